@@ -1,0 +1,78 @@
+using Zelk.Canvases;
+using Zelk.Frames;
+using Zelk.Inputs;
+using Zelk.Objects;
+using Zelk.Physics;
+using Zelk.Tweens;
+
+namespace Zelk;
+
+/// <summary>Runs the game frame by frame. It knows no window: the desktop steps it and draws, tests only step it.</summary>
+public static class Engine
+{
+    private const int MostFixedSteps = 6;
+
+    private static float fixedTime;
+
+    static Engine() => MainThread.Claim();
+
+    /// <summary>Runs one whole frame up to the point where it can be drawn, then clears away what was destroyed.</summary>
+    public static void Step(float seconds)
+    {
+        MainThread.Claim();
+        Clock.Advance(seconds);
+        PointerEvents.Process();
+        FrameCalls.Start();
+        RunFixedSteps();
+        FrameCalls.Update();
+        FrameCalls.Start();
+        TweenRunner.Run();
+        Wait.Run();
+        Routines.Run();
+        MainThread.Run();
+        FrameCalls.Start();
+        FrameCalls.LateUpdate();
+        TweenRunner.RunLate();
+        Wait.RunEndOfFrame();
+        FrameCalls.Start();
+        CanvasLayout.Run();
+        Graveyard.Bury();
+    }
+
+    /// <summary>Runs whole frames of 1/60 s, as tests do.</summary>
+    public static void StepFrames(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Step(Clock.FixedDelta);
+    }
+
+    /// <summary>Destroys all objects and brings every static system back to the state of a fresh process.</summary>
+    public static void Reset()
+    {
+        MainThread.Claim();
+        Scene.Clear();
+        Graveyard.Bury();
+        Wait.Clear();
+        Routines.Clear();
+        MainThread.Clear();
+        TweenRunner.Clear();
+        Clock.Reset();
+        fixedTime = 0;
+        Statics.Reset();
+    }
+
+    private static void RunFixedSteps()
+    {
+        if (Clock.TimeScale <= 0) return;
+        // A hair of tolerance, or 60 frames a second would now and then run none or two steps.
+        fixedTime += Clock.Delta + 1e-5f;
+        var steps = Math.Min((int)(fixedTime / Clock.FixedDelta), MostFixedSteps);
+        fixedTime = steps == MostFixedSteps ? 0 : Math.Max(0, fixedTime - steps * Clock.FixedDelta - 1e-5f);
+        if (steps == 0) CollisionWorld.Report();
+        for (var i = 0; i < steps && Clock.TimeScale > 0; i++)
+        {
+            FrameCalls.FixedUpdate();
+            CollisionWorld.Step();
+        }
+    }
+}

@@ -1,0 +1,20 @@
+using Zelk.Objects;
+
+namespace Zelk.Graphics;
+
+/// <summary>
+/// Something flat (a canvas, particles, a sprite, a line) that takes its place in the one sorted order of its camera:
+/// by sorting layer, then order, then depth in the view or place in the tree.
+/// </summary>
+public interface IFlat : ILiving
+{
+    SceneObject SceneObject { get; }
+
+    /// <summary>An index into <see cref="SortingLayers"/>.</summary>
+    int SortingLayer { get; }
+
+    /// <summary>Resolved when drawn, so that effects follow the order of the canvas they lie in.</summary>
+    int SortingOrder { get; }
+
+    void Draw(DrawList list, Camera camera);
+}

@@ -1,0 +1,38 @@
+using Zelk.Objects;
+
+namespace Zelk.Graphics;
+
+/// <summary>A picture that can be drawn. The engine knows its size; the window turns its content into something the screen can show.</summary>
+public class Texture(string name, int width, int height) : ILiving
+{
+    public string Name { get; } = name;
+
+    public int Width { get; protected set; } = width;
+
+    public int Height { get; protected set; } = height;
+
+    /// <summary>The content as an encoded picture file, read when the texture is first drawn; null for textures drawn by code.</summary>
+    public Func<byte[]>? File { get; init; }
+
+    /// <summary>The content as rows from the top, four bytes a pixel (red, green, blue, opacity); null for textures from a file.</summary>
+    public byte[]? Pixels { get; init; }
+
+    /// <summary>Repeats outside 0 to 1 instead of stretching its border.</summary>
+    public bool Repeats { get; init; }
+
+    /// <summary>Grows when <see cref="Pixels"/> changed and must be sent to the screen again.</summary>
+    public int Version { get; private set; }
+
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>What the window keeps for this texture.</summary>
+    public object? Handle { get; set; }
+
+    /// <summary>One white pixel, for everything drawn in a plain colour.</summary>
+    public static Texture White { get; } = new("White", 1, 1) { Pixels = [255, 255, 255, 255] };
+
+    public void MarkChanged() => Version++;
+
+    /// <summary>Lets the window free what it keeps, once nothing draws the texture any more.</summary>
+    public void Destroy() => IsDestroyed = true;
+}

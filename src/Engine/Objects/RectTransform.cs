@@ -1,0 +1,92 @@
+using System.Numerics;
+using Zelk.Maths;
+
+namespace Zelk.Objects;
+
+/// <summary>
+/// A rectangle on a canvas, in design units with y up. Its corners hang on two anchors, fractions of the parent's rectangle:
+/// where the anchors meet, the size is fixed; where they part, it stretches with the parent.
+/// </summary>
+public sealed class RectTransform : Transform
+{
+    private Vector2 size;
+
+    [Authored] public Vector2 AnchorMin { get; set { field = value; MarkStale(); } } = new(0.5f);
+
+    [Authored] public Vector2 AnchorMax { get; set { field = value; MarkStale(); } } = new(0.5f);
+
+    /// <summary>The point, as a fraction of the own size, that position, turn and scale refer to.</summary>
+    [Authored] public Vector2 Pivot { get; set { field = value; MarkStale(); } } = new(0.5f);
+
+    /// <summary>The pivot's offset from its place between the anchors.</summary>
+    [Authored] public Vector2 AnchoredPosition { get; set { if (field == value) return; field = value; MarkStale(); } }
+
+    /// <summary>What the size adds to the distance between the anchors.</summary>
+    [Authored] public Vector2 SizeOffset { get; set { if (field == value) return; field = value; MarkStale(); } } = new(100);
+
+    public Vector2 Size
+    {
+        get
+        {
+            Update();
+            return size;
+        }
+        set => SizeOffset = value - AnchorSpan;
+    }
+
+    public float Width { get => Size.X; set => Size = Size with { X = value }; }
+
+    public float Height { get => Size.Y; set => Size = Size with { Y = value }; }
+
+    /// <summary>The rectangle in the own space, where the pivot is the origin.</summary>
+    public Rect Rect => new(-Pivot * Size, Size);
+
+    /// <summary>The lower left corner's offset from the lower left anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => AnchoredPosition - SizeOffset * Pivot;
+        set
+        {
+            var grown = value - OffsetMin;
+            SizeOffset -= grown;
+            AnchoredPosition += grown * (Vector2.One - Pivot);
+        }
+    }
+
+    /// <summary>The upper right corner's offset from the upper right anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => AnchoredPosition + SizeOffset * (Vector2.One - Pivot);
+        set
+        {
+            var grown = value - OffsetMax;
+            SizeOffset += grown;
+            AnchoredPosition += grown * Pivot;
+        }
+    }
+
+    private Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : Vector2.Zero;
+
+    private Vector2 AnchorSpan => ParentSize * (AnchorMax - AnchorMin);
+
+    private Vector2 AnchorPoint
+    {
+        get
+        {
+            if (Parent is not RectTransform parent) return Vector2.Zero;
+            var rect = parent.Rect;
+            return rect.Min + rect.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
+        }
+    }
+
+    private protected override void Resolve() => size = AnchorSpan + SizeOffset;
+
+    private protected override Vector3 ResolveLocalPosition(Vector3 stored) =>
+        new(AnchorPoint + AnchoredPosition, stored.Z);
+
+    private protected override Vector3 StoreLocalPosition(Vector3 local)
+    {
+        AnchoredPosition = new Vector2(local.X, local.Y) - AnchorPoint;
+        return local;
+    }
+}

@@ -1,0 +1,24 @@
+using Zelk.Objects;
+
+[assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Zelk.Tests;
+
+/// <summary>Every test starts from a fresh engine, since its systems are static.</summary>
+public abstract class EngineTest : IDisposable
+{
+    protected EngineTest() => Engine.Reset();
+
+    public void Dispose()
+    {
+        Engine.Reset();
+        GC.SuppressFinalize(this);
+    }
+
+    protected static SceneObject Child(SceneObject parent, string name)
+    {
+        var child = new SceneObject(name);
+        child.Transform.SetParent(parent.Transform);
+        return child;
+    }
+}
