@@ -3,6 +3,7 @@ using Zelk.Frames;
 using Zelk.Inputs;
 using Zelk.Objects;
 using Zelk.Physics;
+using Zelk.Templates;
 using Zelk.Tweens;
 
 namespace Zelk;
@@ -37,6 +38,7 @@ public static class Engine
         FrameCalls.Start();
         CanvasLayout.Run();
         Graveyard.Bury();
+        Scenes.Change();
     }
 
     /// <summary>Runs whole frames of 1/60 s, as tests do.</summary>

@@ -20,6 +20,7 @@ public abstract class Component : ILiving
     public bool IsDestroyed { get; private set; }
 
     /// <summary>Switches this component alone; a disabled one is created all the same, but neither enabled nor updated.</summary>
+    [Authored]
     public bool Enabled
     {
         get => enabled;

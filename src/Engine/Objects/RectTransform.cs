@@ -11,18 +11,18 @@ public sealed class RectTransform : Transform
 {
     private Vector2 size;
 
-    [Authored] public Vector2 AnchorMin { get; set { field = value; MarkStale(); } } = new(0.5f);
+    public Vector2 AnchorMin { get; set { field = value; MarkStale(); } } = new(0.5f);
 
-    [Authored] public Vector2 AnchorMax { get; set { field = value; MarkStale(); } } = new(0.5f);
+    public Vector2 AnchorMax { get; set { field = value; MarkStale(); } } = new(0.5f);
 
     /// <summary>The point, as a fraction of the own size, that position, turn and scale refer to.</summary>
-    [Authored] public Vector2 Pivot { get; set { field = value; MarkStale(); } } = new(0.5f);
+    public Vector2 Pivot { get; set { field = value; MarkStale(); } } = new(0.5f);
 
     /// <summary>The pivot's offset from its place between the anchors.</summary>
-    [Authored] public Vector2 AnchoredPosition { get; set { if (field == value) return; field = value; MarkStale(); } }
+    public Vector2 AnchoredPosition { get; set { if (field == value) return; field = value; MarkStale(); } }
 
     /// <summary>What the size adds to the distance between the anchors.</summary>
-    [Authored] public Vector2 SizeOffset { get; set { if (field == value) return; field = value; MarkStale(); } } = new(100);
+    public Vector2 SizeOffset { get; set { if (field == value) return; field = value; MarkStale(); } } = new(100);
 
     public Vector2 Size
     {
@@ -77,6 +77,17 @@ public sealed class RectTransform : Transform
             var rect = parent.Rect;
             return rect.Min + rect.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
         }
+    }
+
+    internal override void CopyPlace(Transform from)
+    {
+        base.CopyPlace(from);
+        if (from is not RectTransform rect) return;
+        AnchorMin = rect.AnchorMin;
+        AnchorMax = rect.AnchorMax;
+        Pivot = rect.Pivot;
+        AnchoredPosition = rect.AnchoredPosition;
+        SizeOffset = rect.SizeOffset;
     }
 
     private protected override void Resolve() => size = AnchorSpan + SizeOffset;

@@ -26,7 +26,6 @@ public class Transform : Component
 
     public int ChildCount => children.Count;
 
-    [Authored]
     public Vector3 LocalPosition
     {
         get => ResolveLocalPosition(localPosition);
@@ -37,7 +36,6 @@ public class Transform : Component
         }
     }
 
-    [Authored]
     public Quaternion LocalRotation
     {
         get => localRotation;
@@ -48,7 +46,6 @@ public class Transform : Component
         }
     }
 
-    [Authored]
     public Vector3 LocalScale
     {
         get => localScale;
@@ -201,6 +198,15 @@ public class Transform : Component
         for (var i = children.Count - 1; i >= 0; i--)
             if (i < children.Count)
                 children[i].SceneObject.Destroy();
+    }
+
+    /// <summary>Takes over the local place of another transform, as clones do.</summary>
+    internal virtual void CopyPlace(Transform from)
+    {
+        localPosition = from.localPosition;
+        localRotation = from.localRotation;
+        localScale = from.localScale;
+        MarkStale();
     }
 
     internal void Detach()

@@ -1,0 +1,68 @@
+using Zelk.Graphics;
+using Zelk.Objects;
+
+namespace Zelk.Assets;
+
+/// <summary>An archive of content files that was opened to load assets by name. Its file may be replaced or deleted meanwhile.</summary>
+public sealed class AssetBundle : ILiving
+{
+    private static readonly HashSet<string> OpenFiles = [];
+
+    private readonly string file;
+    private readonly ArchiveFiles files;
+    private readonly Dictionary<(string, Type), object?> loaded = [];
+    private readonly Dictionary<(string Name, string TypeName), string> folders = [];
+
+    private AssetBundle(string file, ArchiveFiles files)
+    {
+        this.file = file;
+        this.files = files;
+        foreach (var (name, typeName, folder) in AssetLookup.List(files))
+            folders.TryAdd((name, typeName), folder);
+    }
+
+    public string Name => Path.GetFileName(file);
+
+    /// <summary>True once the bundle was closed.</summary>
+    public bool IsDestroyed { get; private set; }
+
+    /// <returns>Null when the file is missing, damaged, or open already.</returns>
+    public static AssetBundle? Open(string file)
+    {
+        file = Path.GetFullPath(file);
+        if (!File.Exists(file) || OpenFiles.Contains(file)) return null;
+        try
+        {
+            var bundle = new AssetBundle(file, new ArchiveFiles(File.ReadAllBytes(file)));
+            OpenFiles.Add(file);
+            return bundle;
+        }
+        catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    public object? Load(string name, Type type)
+    {
+        if (IsDestroyed) return null;
+        if (loaded.TryGetValue((name, type), out var known)) return known;
+        return loaded[(name, type)] = Read(name, type);
+    }
+
+    /// <summary>Closes the bundle. What is on the screen stays: assets live as long as something refers to them.</summary>
+    public void Close()
+    {
+        IsDestroyed = true;
+        OpenFiles.Remove(file);
+        loaded.Clear();
+    }
+
+    private object? Read(string name, Type type)
+    {
+        if (!folders.TryGetValue((name, AssetKind.NameOf(type)), out var folder)) return null;
+        if (type == typeof(Sprite))
+            return ((SpriteAtlas?)Load(folder[(folder.LastIndexOf('/') + 1)..], typeof(SpriteAtlas)))?.Find(name);
+        return AssetReading.Read(files, folder.Length == 0 ? name : folder + "/" + name, type);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Text;
+using Zelk.Graphics;
+using Zelk.Objects;
+using Zelk.Templates;
+
+namespace Zelk.Assets;
+
+/// <summary>What a reader gets to make an asset from: the files it may look into and where the asset lies.</summary>
+/// <param name="Files">The folder or archive.</param>
+/// <param name="Path">The asset's own file.</param>
+/// <param name="Name">The asset's name.</param>
+public readonly record struct AssetPlace(IAssetFiles Files, string Path, string Name)
+{
+    public byte[] Bytes => Files.Read(Path) ?? throw new FileNotFoundException("There is no content file " + Path);
+
+    public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
+}
+
+/// <summary>A kind of asset: its type, the name that asset indexes give it, the files that hold it and how they are read.</summary>
+public sealed record AssetKind(string TypeName, Type Type, string[] Endings, Func<AssetPlace, object?> Read)
+{
+    private static readonly List<AssetKind> Kinds =
+    [
+        new("GameObject", typeof(SceneObject), [".xml"], place => TemplateBuilder.Build(place)),
+        new("TextAsset", typeof(TextAsset), [".json", ".txt", ".xml"], place => new TextAsset(place.Name, place.Text)),
+        new("SpriteAtlas", typeof(SpriteAtlas), [".atlas"], SpriteAtlas.Read),
+        new("Texture", typeof(Texture), [".png", ".jpg"], TextureFile.Read),
+        new("Texture2D", typeof(Texture), [".png", ".jpg"], TextureFile.Read),
+    ];
+
+    /// <summary>Adds a kind that another part of the engine or the game reads.</summary>
+    public static void Register(AssetKind kind)
+    {
+        Kinds.RemoveAll(known => known.TypeName == kind.TypeName);
+        Kinds.Add(kind);
+    }
+
+    /// <summary>The kind that serves requests for a type: templates serve components too.</summary>
+    public static AssetKind? Of(Type type) =>
+        Kinds.Find(kind => kind.Type == type) ?? (type.IsAssignableTo(typeof(Component)) ? Of(typeof(SceneObject)) : null);
+
+    /// <summary>The name that asset indexes use for a type.</summary>
+    public static string NameOf(Type type) => type == typeof(Sprite) ? "Sprite" : Of(type)?.TypeName ?? type.Name;
+
+    /// <summary>The kinds a file can be read as.</summary>
+    public static IEnumerable<AssetKind> OfFile(string path) =>
+        Kinds.Where(kind => kind.Endings.Any(ending => path.EndsWith(ending, StringComparison.Ordinal)));
+}

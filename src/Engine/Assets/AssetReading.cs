@@ -1,0 +1,21 @@
+using Zelk.Objects;
+
+namespace Zelk.Assets;
+
+/// <summary>Finds the file that holds an asset and reads it.</summary>
+internal static class AssetReading
+{
+    public static object? Read(IAssetFiles files, string path, Type type)
+    {
+        if (AssetKind.Of(type) is not { } kind) return null;
+        foreach (var ending in kind.Endings)
+        {
+            if (!files.Has(path + ending)) continue;
+            var asset = kind.Read(new(files, path + ending, path[(path.LastIndexOf('/') + 1)..]));
+            return asset is SceneObject template && type != typeof(SceneObject)
+                ? template.Components.FirstOrDefault(type.IsInstanceOfType)
+                : asset;
+        }
+        return null;
+    }
+}

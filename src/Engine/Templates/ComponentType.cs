@@ -1,0 +1,84 @@
+using System.Reflection;
+using Zelk.Objects;
+
+namespace Zelk.Templates;
+
+/// <summary>What templates and clones need to know about a component class, found once.</summary>
+internal sealed class ComponentType
+{
+    private const BindingFlags OwnMembers =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly Dictionary<Type, ComponentType> Known = [];
+    private static readonly Dictionary<string, Type> ByName = [];
+    private static int assembliesSeen;
+
+    private ComponentType(Type type)
+    {
+        Type = type;
+        var chain = new Stack<Type>();
+        for (var at = type; at != typeof(Component) && at != typeof(object); at = at.BaseType!)
+            chain.Push(at);
+        // Transforms copy their place themselves: its values hang together.
+        var isPlace = type.IsAssignableTo(typeof(Transform));
+        var members = new List<AuthoredMember>();
+        var bindable = new List<FieldInfo>();
+        foreach (var declaring in chain.Prepend(typeof(Component)))
+        {
+            foreach (var member in declaring.GetMembers(OwnMembers))
+                if (!isPlace && member.IsDefined(typeof(AuthoredAttribute)))
+                    members.Add(AuthoredMember.Of(member));
+            if (declaring.Assembly == typeof(Component).Assembly) continue;
+            foreach (var field in declaring.GetFields(OwnMembers))
+                if (!field.IsInitOnly && !field.Name.StartsWith('<') && IsTreeType(field.FieldType))
+                    bindable.Add(field);
+        }
+        Members = [.. members];
+        BindableFields = [.. bindable];
+    }
+
+    public Type Type { get; }
+
+    public AuthoredMember[] Members { get; }
+
+    /// <summary>Fields of the game's classes that take the descendant of their name.</summary>
+    public FieldInfo[] BindableFields { get; }
+
+    public static ComponentType Of(Type type)
+    {
+        if (!Known.TryGetValue(type, out var known)) Known[type] = known = new ComponentType(type);
+        return known;
+    }
+
+    /// <returns>The component class of that short name in any of the game's assemblies, or null.</returns>
+    public static Type? Find(string name)
+    {
+        if (ByName.TryGetValue(name, out var found)) return found;
+        Refresh();
+        return ByName.GetValueOrDefault(name);
+    }
+
+    public AuthoredMember? Member(string name)
+    {
+        foreach (var member in Members)
+            if (member.Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+                return member;
+        return null;
+    }
+
+    private static bool IsTreeType(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
+
+    private static void Refresh()
+    {
+        var assemblies = AppDomain.CurrentDomain.GetAssemblies();
+        if (assemblies.Length == assembliesSeen) return;
+        assembliesSeen = assemblies.Length;
+        foreach (var assembly in assemblies)
+        {
+            if (assembly.GetName().Name?.StartsWith("Zelk", StringComparison.Ordinal) != true) continue;
+            foreach (var type in assembly.GetTypes())
+                if (type is { IsAbstract: false, IsGenericTypeDefinition: false } && type.IsAssignableTo(typeof(Component)))
+                    ByName.TryAdd(type.Name, type);
+        }
+    }
+}

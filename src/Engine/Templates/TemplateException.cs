@@ -1,0 +1,4 @@
+namespace Zelk.Templates;
+
+/// <summary>A mistake in a template, with its file and line.</summary>
+public sealed class TemplateException(string file, int line, string message) : Exception($"{file}({line}): {message}");
