@@ -1,12 +1,62 @@
+using Zelk.Frames;
+
 namespace Zelk.Tweens;
 
-/// <summary>Steps all running tweens once a frame.</summary>
+/// <summary>Steps all running tweens once a frame, in the order they were made.</summary>
 internal static class TweenRunner
 {
-    public static void Run() { }
+    private static readonly List<Tween> Running = [];
+
+    public static IReadOnlyList<Tween> All => Running;
+
+    public static void Add(Tween tween) => Running.Add(tween);
+
+    public static void Remove(Tween tween) => Running[Running.IndexOf(tween)] = Ended.Instance;
+
+    public static void Run() => Run(isLate: false);
 
     /// <summary>Steps those that asked to come after the late updates.</summary>
-    public static void RunLate() { }
+    public static void RunLate()
+    {
+        Run(isLate: true);
+        Running.RemoveAll(static tween => !tween.IsActive);
+    }
 
-    public static void Clear() { }
+    public static void Clear() => Running.Clear();
+
+    private static void Run(bool isLate)
+    {
+        // What callbacks start waits for the next frame.
+        var count = Running.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var tween = Running[i];
+            if (tween.IsLate != isLate || !tween.IsActive) continue;
+            try
+            {
+                tween.Advance(tween.IsUnscaled ? Clock.UnscaledDelta : Clock.Delta);
+            }
+            catch (Exception exception)
+            {
+                tween.Kill();
+                EngineLog.Error("A tween failed", exception);
+            }
+        }
+    }
+
+    // Keeps the list's order and length while it runs.
+    private sealed class Ended : Tween
+    {
+        public static readonly Ended Instance = new();
+
+        private Ended() => Kill();
+
+        private protected override void Capture() { }
+
+        private protected override void StartRound(bool backwards) { }
+
+        private protected override float AdvanceRound(float seconds) => seconds;
+
+        private protected override void CompleteRound() { }
+    }
 }
