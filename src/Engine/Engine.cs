@@ -58,6 +58,7 @@ public static class Engine
         Routines.Clear();
         MainThread.Clear();
         TweenRunner.Clear();
+        CollisionWorld.Clear();
         Clock.Reset();
         fixedTime = 0;
         Statics.Reset();

@@ -25,16 +25,7 @@ public sealed class SceneObject : ILiving
     public string Tag { get; set; } = "";
 
     /// <summary>One of <see cref="Layers"/>; change a whole subtree with <see cref="SetLayerOfTree"/>.</summary>
-    public int Layer
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            Changed?.Invoke(this);
-        }
-    }
+    public int Layer { get; set; }
 
     /// <summary>The place in the tree, in space, and the order among siblings. UI objects have a <see cref="RectTransform"/>.</summary>
     public Transform Transform { get; private set; }
@@ -53,9 +44,6 @@ public sealed class SceneObject : ILiving
 
     /// <summary>All components in their order; the transform is the first.</summary>
     public IReadOnlyList<Component> Components => components;
-
-    /// <summary>Raised when the layer changed, for those who sort objects by it.</summary>
-    internal event Action<SceneObject>? Changed;
 
     /// <summary>Makes a UI object at the root of the active scene.</summary>
     public static SceneObject CreateRect(string name)

@@ -20,6 +20,9 @@ public class Transform : Component
     /// <summary>Differs after a move, turn or resize of this object or an ancestor from what it was when its place was last read.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Raised when the place in the world may have changed, once until it is read again.</summary>
+    internal event Action? Moved;
+
     public Transform? Parent { get; private set; }
 
     public ChildList Children => new(children);
@@ -249,6 +252,7 @@ public class Transform : Component
         if (isStale) return;
         isStale = true;
         OnMoved();
+        Moved?.Invoke();
         foreach (var child in children)
             child.MarkStale();
     }

@@ -1,0 +1,14 @@
+using Zelk.Objects;
+
+namespace Zelk.Physics;
+
+/// <summary>Makes the colliders on its object and below it one movable thing. Scripts place it; where it overlaps others, the lighter gives way.</summary>
+public sealed class Body : Component
+{
+    [Authored] public float Mass { get; set; } = 1;
+
+    /// <summary>Others never push it. Scripts may still place it.</summary>
+    [Authored] public bool IsFrozen { get; set; }
+
+    internal float Yielding => IsFrozen || Mass <= 0 ? 0 : 1 / Mass;
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Jitter2.Collision;
+using Jitter2.LinearMath;
+using Zelk.Objects;
+
+namespace Zelk.Physics;
+
+/// <summary>
+/// A shape that others touch, are stopped by, or find with casts. Shape, size, centre and switches may change at any time.
+/// Without a <see cref="Body"/> on its object or an ancestor it stands in the way like a wall.
+/// </summary>
+public abstract class Collider : Component, IDynamicTreeProxy
+{
+    private static int nextAge;
+
+    private Shape shape;
+    private Vector3 center;
+    private Quaternion rotation;
+    private JBoundingBox bounds;
+    private bool isQueued;
+
+    /// <summary>Raised with the other collider when a contact begins, besides the calls on <see cref="IContactListener"/>.</summary>
+    public event Action<Collider>? Entered;
+
+    /// <summary>Raised with the other collider when a contact ends.</summary>
+    public event Action<Collider>? Left;
+
+    [Authored] public Vector3 Center { get; set { field = value; MarkMoved(); } }
+
+    /// <summary>Reports units inside instead of stopping them.</summary>
+    [Authored] public bool IsTrigger { get; set; }
+
+    /// <summary>Only lends its shape to casts: touches nothing and is never found.</summary>
+    [Authored] public bool IsShapeOnly { get; set; }
+
+    public Body? Body { get; private set; }
+
+    /// <summary>The upright box around the shape, right at any moment.</summary>
+    public (Vector3 Center, Vector3 HalfSize) Bounds
+    {
+        get
+        {
+            Refresh();
+            return ((bounds.Min + bounds.Max) * 0.5f, (bounds.Max - bounds.Min) * 0.5f);
+        }
+    }
+
+    public Vector3 WorldCenter
+    {
+        get
+        {
+            Refresh();
+            return center;
+        }
+    }
+
+    int IDynamicTreeProxy.NodePtr { get; set; }
+
+    int Jitter2.DataStructures.IPartitionedSetIndex.SetIndex { get; set; } = -1;
+
+    JVector IDynamicTreeProxy.Velocity => default;
+
+    JBoundingBox IDynamicTreeProxy.WorldBoundingBox => bounds;
+
+    internal int Age { get; } = nextAge++;
+
+    /// <summary>Differs after each activation, so that old contacts don't count for the new one.</summary>
+    internal int Epoch { get; private set; }
+
+    internal ref readonly Shape Shape => ref shape;
+
+    internal Vector3 ShapeCenter => center;
+
+    internal Quaternion ShapeRotation => rotation;
+
+    internal ref readonly JBoundingBox Box => ref bounds;
+
+    protected override void OnEnabled()
+    {
+        if (IsShapeOnly) return;
+        Epoch++;
+        Body = SceneObject.GetComponentInParents<Body>();
+        Refresh();
+        Transform.Moved += MarkMoved;
+        CollisionWorld.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        Transform.Moved -= MarkMoved;
+        CollisionWorld.Remove(this);
+    }
+
+    /// <summary>The shape in world units; its extents lie along the object's own axes.</summary>
+    private protected abstract Shape MakeShape(Vector3 scale);
+
+    /// <summary>A turn of the shape within the object, for capsules that lie.</summary>
+    private protected virtual Quaternion OwnTurn => Quaternion.Identity;
+
+    private protected void MarkMoved()
+    {
+        if (isQueued || !IsRunning) return;
+        isQueued = true;
+        CollisionWorld.Queue(this);
+    }
+
+    internal void Unqueue() => isQueued = false;
+
+    internal void Refresh()
+    {
+        shape = MakeShape(Vector3.Abs(Transform.WorldScale));
+        center = Transform.ToWorldPoint(Center);
+        rotation = Transform.Rotation * OwnTurn;
+        var half = shape.HalfBounds(rotation);
+        bounds = new JBoundingBox(center - half, center + half);
+    }
+
+    internal void TellEntered(Collider other) => Entered?.Invoke(other);
+
+    internal void TellLeft(Collider other) => Left?.Invoke(other);
+}

@@ -1,0 +1,31 @@
+using Zelk.Objects;
+
+namespace Zelk.Physics;
+
+/// <summary>Which layers stop each other. A pair of units needs the consent of both.</summary>
+internal static class LayerRules
+{
+    private static readonly int[] SolidWith = new int[Layers.Count];
+
+    static LayerRules()
+    {
+        var units = Layers.Mask("Unit", "UnitIngoreWater", "UnitIngoreMapObject", "UnitIngoreUnit", "UnitIngoreWaterMapObject", "UnitIngoreAll");
+        UnitMask = units;
+        Allow("Unit", units | Layers.Mask("Wall", "MapObject", "Water"));
+        Allow("UnitIngoreUnit", Layers.Mask("Wall", "MapObject", "Water"));
+        Allow("UnitIngoreWater", units | Layers.Mask("Wall", "MapObject"));
+        Allow("UnitIngoreMapObject", units | Layers.Mask("Wall", "Water"));
+        Allow("UnitIngoreWaterMapObject", units | Layers.Mask("Wall"));
+        Allow("UnitIngoreAll", Layers.Mask("Wall"));
+        foreach (var ground in new[] { "Wall", "MapObject", "Water" })
+            Allow(ground, units);
+
+        static void Allow(string layer, int mask) => SolidWith[Layers.Index(layer)] = mask;
+    }
+
+    public static int UnitMask { get; }
+
+    public static bool AreSolid(int a, int b) => (SolidWith[a] & 1 << b) != 0 && (SolidWith[b] & 1 << a) != 0;
+
+    public static bool IsUnit(int layer) => (UnitMask & 1 << layer) != 0;
+}

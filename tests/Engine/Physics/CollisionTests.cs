@@ -1,0 +1,184 @@
+using System.Numerics;
+using Zelk.Objects;
+using Zelk.Physics;
+
+namespace Zelk.Tests.Physics;
+
+public sealed class CollisionTests : EngineTest
+{
+    private static readonly List<string> Log = [];
+    private readonly List<CastHit> hits = [];
+
+    public CollisionTests() => Log.Clear();
+
+    private static SceneObject Unit(string name, Vector3 at, float mass = 10, string layer = "Unit")
+    {
+        var unit = new SceneObject(name) { Layer = Layers.Index(layer) };
+        unit.Transform.Position = at;
+        unit.AddComponent<Body>().Mass = mass;
+        unit.AddComponent<Witness>();
+        unit.AddComponent<SphereCollider>();
+        return unit;
+    }
+
+    private static BoxCollider Block(string name, Vector3 at, Vector3 size, string layer, bool isTrigger = false)
+    {
+        var block = new SceneObject(name) { Layer = Layers.Index(layer) };
+        block.Transform.Position = at;
+        var collider = block.AddComponent<BoxCollider>();
+        collider.Size = size;
+        collider.IsTrigger = isTrigger;
+        return collider;
+    }
+
+    private static string[] After(int frames = 1)
+    {
+        Engine.StepFrames(frames);
+        string[] said = [.. Log];
+        Log.Clear();
+        return said;
+    }
+
+    [Theory]
+    [InlineData(10, 10, -0.1f, 0.1f)]
+    [InlineData(10, 30, -0.15f, 0.05f)]
+    [InlineData(1000000, 10, 0, 0.2f)]
+    public void Overlapping_units_part_on_the_ground_and_the_lighter_gives_way(float massA, float massB, float movedA, float movedB)
+    {
+        var a = Unit("a", new(0, 0.5f, 0), massA);
+        var b = Unit("b", new(0.8f, 0.5f, 0), massB);
+        Engine.StepFrames(3);
+        Assert.Equal(movedA, a.Transform.Position.X, 0.01f);
+        Assert.Equal(0.8f + movedB, b.Transform.Position.X, 0.01f);
+        Assert.Equal(0.5f, a.Transform.Position.Y);
+    }
+
+    [Fact]
+    public void Walls_and_frozen_units_never_yield_and_what_flies_above_is_not_pushed()
+    {
+        Block("wall", new(2, 0.5f, 0), new(1, 2, 10), "Wall");
+        Block("floor", new(0, -0.505f, 0), new(20, 1, 20), "Wall");
+        var frozen = Unit("frozen", new(-1, 0.5f, 0));
+        frozen.GetComponent<Body>()!.IsFrozen = true;
+        var walker = Unit("walker", new(1.2f, 0.5f, 0));
+        var pressed = Unit("pressed", new(-0.5f, 0.5f, 0));
+        var flyer = Unit("flyer", new(2, 5, 0));
+        Engine.StepFrames(5);
+        Assert.Equal(1, walker.Transform.Position.X, 0.01f);
+        Assert.Equal(-1, frozen.Transform.Position.X);
+        Assert.Equal(0, pressed.Transform.Position.X, 0.02f);
+        Assert.Equal(new(2, 5, 0), flyer.Transform.Position);
+    }
+
+    [Fact]
+    public void Units_pass_what_their_layer_ignores()
+    {
+        Block("rock", new(0, 0.5f, 0), Vector3.One, "MapObject");
+        var ghost = Unit("ghost", new(0.4f, 0.5f, 0), layer: "UnitIngoreMapObject");
+        Engine.StepFrames(2);
+        Assert.Equal(0.4f, ghost.Transform.Position.X);
+    }
+
+    [Fact]
+    public void A_trigger_reports_each_entry_and_each_leaving_once()
+    {
+        var door = Block("door", Vector3.Zero, new(2), "Default", isTrigger: true);
+        var hero = Unit("hero", new(5, 0, 0));
+        Assert.Empty(After(3));
+
+        hero.Transform.Position = Vector3.Zero;
+        Assert.Equal(["hero > door"], After(3));
+        hero.Transform.Position = new(5, 0, 0);
+        Assert.Equal(["hero < door"], After(3));
+
+        door.Size = new(12);
+        Assert.Equal(["hero > door"], After(3));
+        hero.Layer = Layers.Default;
+        Assert.Equal(["hero < door"], After(3));
+        hero.Layer = Layers.Index("UnitIngoreAll");
+        Assert.Equal(["hero > door"], After(3));
+
+        door.Enabled = false;
+        Assert.Equal(["hero < door"], After(3));
+        door.Enabled = true;
+        Assert.Equal(["hero > door"], After(3));
+        door.Enabled = false;
+        door.Enabled = true;
+        Assert.Equal(["hero < door", "hero > door"], After(3));
+    }
+
+    [Fact]
+    public void Pressing_against_each_other_is_one_contact()
+    {
+        var monster = Unit("monster", new(0.9f, 0.5f, 0));
+        Unit("hero", new(0, 0.5f, 0), 1000000);
+        for (var i = 0; i < 20; i++)
+        {
+            monster.Transform.Position -= new Vector3(0.05f, 0, 0);
+            Engine.StepFrames(1);
+        }
+        Assert.Equal(["hero > monster", "monster > hero"], Log.Order());
+    }
+
+    [Fact]
+    public void A_room_may_be_torn_down_and_the_next_one_built_inside_a_contact()
+    {
+        var room = new SceneObject("room");
+        Block("door", Vector3.Zero, new(2), "Default", isTrigger: true).Transform.SetParent(room.Transform);
+        Block("second", Vector3.Zero, new(2), "Default", isTrigger: true).Transform.SetParent(room.Transform);
+        var hero = Unit("hero", Vector3.Zero);
+        hero.GetComponent<Witness>()!.OnTouch = () =>
+        {
+            if (!room.IsActive) return;
+            room.SetActive(false);
+            Block("next", new(20, 0, 0), new(2), "Default", isTrigger: true);
+            hero.Transform.Position = new(20, 0, 0);
+        };
+        Assert.Equal(["hero > door", "hero < door", "hero > next"], After(3));
+    }
+
+    [Fact]
+    public void Rays_pass_over_what_they_start_in_and_find_the_rest_in_order()
+    {
+        Block("far", new(5, 0, 0), Vector3.One, "Wall");
+        Block("near", new(3, 0, 0), Vector3.One, "Wall", isTrigger: true);
+        Block("around", Vector3.Zero, Vector3.One, "Wall");
+        Block("other", new(4, 0, 0), Vector3.One, "Water");
+        Casts.Ray(Vector3.Zero, Vector3.UnitX, 10, Layers.Mask("Wall"), hits);
+        Assert.Equal(["near", "far"], hits.Select(hit => hit.Collider.SceneObject.Name));
+        Assert.Equal(2.5f, hits[0].Distance, 0.001f);
+        Assert.Equal(-1, hits[0].Normal.X, 0.001f);
+        Casts.Ray(Vector3.Zero, Vector3.Zero, 10, Layers.Everything, hits);
+        Assert.Empty(hits);
+    }
+
+    [Fact]
+    public void Shapes_find_what_they_start_in_at_distance_0_and_see_moves_of_the_same_frame()
+    {
+        var wall = Block("wall", new(4, 0, 0), new(1, 1, 8), "Wall");
+        Block("around", new(0.2f, 0, 0), Vector3.One, "Wall");
+        Casts.Sphere(Vector3.Zero, 0.5f, Vector3.UnitX, 10, Layers.Everything, hits);
+        Assert.Equal([("around", 0f), ("wall", 3f)], hits.Select(hit => (hit.Collider.SceneObject.Name, MathF.Round(hit.Distance, 2))));
+
+        wall.Transform.Position = new(0, 0, 6);
+        Casts.Box(Vector3.Zero, new(0.1f, 0.1f, 5.6f), Quaternion.Identity, Vector3.UnitY, 0, Layers.Everything, hits);
+        Assert.Equal(["around", "wall"], hits.Select(hit => hit.Collider.SceneObject.Name).Order());
+
+        wall.SceneObject.SetActive(false);
+        Casts.Sphere(new(0, 0, 6), 0.5f, Vector3.UnitX, 1, Layers.Everything, hits);
+        Assert.Empty(hits);
+    }
+
+    private sealed class Witness : Component, IContactListener
+    {
+        public Action? OnTouch { get; set; }
+
+        public void OnContactBegan(Contact contact)
+        {
+            Log.Add($"{SceneObject.Name} > {contact.Other.SceneObject.Name}");
+            OnTouch?.Invoke();
+        }
+
+        public void OnContactEnded(Contact contact) => Log.Add($"{SceneObject.Name} < {contact.Other.SceneObject.Name}");
+    }
+}
