@@ -23,7 +23,8 @@ public class CollisionBenchmarks
     {
         Engine.Reset();
         units.Clear();
-        var side = MathF.Sqrt(Units) * 1.5f;
+        var row = (int)MathF.Sqrt(Units);
+        var side = row * 1.5f;
         for (var i = 0; i < 40; i++)
         {
             var wall = new SceneObject("wall") { Layer = Layers.Index("Wall") };
@@ -33,7 +34,7 @@ public class CollisionBenchmarks
         for (var i = 0; i < Units; i++)
         {
             var unit = new SceneObject("unit") { Layer = Layers.Index("Unit") };
-            unit.Transform.Position = new(i * 7 % (int)side - side / 2, 0.5f, i * 13 % (int)side - side / 2);
+            unit.Transform.Position = new(i % row * 1.1f - side / 2, 0.5f, i / row * 1.1f - side / 2);
             unit.AddComponent<Body>();
             unit.AddComponent<SphereCollider>();
             units.Add(unit.Transform);

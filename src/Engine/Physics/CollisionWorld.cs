@@ -112,6 +112,12 @@ internal static class CollisionWorld
         var b = new Column(other.Shape, other.ShapeRotation);
         var between = other.ShapeCenter - own.ShapeCenter;
         between.Y = 0;
+        if (between.LengthSquared() < 1e-4f)
+        {
+            // Two on one spot have no way out of their own: each pair takes a direction by its age.
+            var (sin, cos) = MathF.SinCos(other.Age * 2.4f);
+            between = new Vector3(sin, 0, cos) * 0.01f;
+        }
         if (!NarrowPhase.Collision(a, b, JQuaternion.Identity, between, out _, out _, out var normal, out var depth)) return false;
         var direction = new Vector3(normal.X, 0, normal.Z);
         var length = direction.Length();

@@ -54,6 +54,16 @@ public sealed class CollisionTests : EngineTest
     }
 
     [Fact]
+    public void Units_dropped_on_one_spot_spread_out()
+    {
+        var crowd = Enumerable.Range(0, 12).Select(i => Unit("unit" + i, new(0, 0.5f, 0)).Transform).ToList();
+        Engine.StepFrames(120);
+        foreach (var a in crowd)
+            foreach (var b in crowd)
+                Assert.True(a == b || Vector3.Distance(a.Position, b.Position) > 0.9f);
+    }
+
+    [Fact]
     public void Walls_and_frozen_units_never_yield_and_what_flies_above_is_not_pushed()
     {
         Block("wall", new(2, 0.5f, 0), new(1, 2, 10), "Wall");
