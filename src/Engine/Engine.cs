@@ -3,6 +3,7 @@ using Zelk.Frames;
 using Zelk.Inputs;
 using Zelk.Objects;
 using Zelk.Physics;
+using Zelk.Platform;
 using Zelk.Templates;
 using Zelk.Tweens;
 
@@ -59,6 +60,7 @@ public static class Engine
         MainThread.Clear();
         TweenRunner.Clear();
         CollisionWorld.Clear();
+        InputState.Reset();
         Clock.Reset();
         fixedTime = 0;
         Statics.Reset();
