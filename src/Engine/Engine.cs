@@ -40,6 +40,7 @@ public static class Engine
         CanvasLayout.Run();
         Graveyard.Bury();
         Scenes.Change();
+        Preferences.Update();
     }
 
     /// <summary>Runs whole frames of 1/60 s, as tests do.</summary>
