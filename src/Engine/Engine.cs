@@ -37,7 +37,7 @@ public static class Engine
         TweenRunner.RunLate();
         Wait.RunEndOfFrame();
         FrameCalls.Start();
-        CanvasLayout.Run();
+        CanvasSystem.Update();
         Graveyard.Bury();
         Scenes.Change();
         Preferences.Update();

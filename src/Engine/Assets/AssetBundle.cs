@@ -30,15 +30,18 @@ public sealed class AssetBundle : ILiving
     public static AssetBundle? Open(string file)
     {
         file = Path.GetFullPath(file);
-        if (!File.Exists(file) || OpenFiles.Contains(file)) return null;
+        if (!File.Exists(file)) return null;
+        // Workers open bundles too.
+        lock (OpenFiles)
+            if (!OpenFiles.Add(file))
+                return null;
         try
         {
-            var bundle = new AssetBundle(file, new ArchiveFiles(File.ReadAllBytes(file)));
-            OpenFiles.Add(file);
-            return bundle;
+            return new AssetBundle(file, new ArchiveFiles(File.ReadAllBytes(file)));
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
         {
+            Forget(file);
             return null;
         }
     }
@@ -54,8 +57,14 @@ public sealed class AssetBundle : ILiving
     public void Close()
     {
         IsDestroyed = true;
-        OpenFiles.Remove(file);
+        Forget(file);
         loaded.Clear();
+    }
+
+    private static void Forget(string file)
+    {
+        lock (OpenFiles)
+            OpenFiles.Remove(file);
     }
 
     private object? Read(string name, Type type)

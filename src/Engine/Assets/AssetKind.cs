@@ -1,6 +1,7 @@
 using System.Text;
 using Zelk.Graphics;
 using Zelk.Objects;
+using Zelk.Sounds;
 using Zelk.Templates;
 
 namespace Zelk.Assets;
@@ -25,6 +26,7 @@ public sealed record AssetKind(string TypeName, Type Type, string[] Endings, Fun
         new("TextAsset", typeof(TextAsset), [".json", ".txt", ".xml"], place => new TextAsset(place.Name, place.Text)),
         new("SpriteAtlas", typeof(SpriteAtlas), [".atlas"], SpriteAtlas.Read),
         new("Texture", typeof(Texture), [".png", ".jpg"], TextureFile.Read),
+        new("AudioClip", typeof(AudioClip), [".ogg", ".wav", ".mp3"], AudioClip.Read),
         new("Texture2D", typeof(Texture), [".png", ".jpg"], TextureFile.Read),
     ];
 

@@ -3,8 +3,7 @@ using System.Reflection;
 namespace Zelk.Frames;
 
 /// <summary>
-/// How static systems and models start again within one process. Each registers once, at the end of its static constructor,
-/// after it has cleared and connected itself for the first time.
+/// How static systems and models start again within one process. Each registers once, at the end of its static constructor.
 /// </summary>
 public static class Statics
 {
@@ -12,10 +11,13 @@ public static class Statics
 
     /// <param name="owner">The static class; a full reset drops all subscribers of its events.</param>
     /// <param name="clear">Empties its state.</param>
-    /// <param name="connect">Subscribes to the events of others.</param>
+    /// <param name="connect">Subscribes to the events of others; runs now, and again after each full reset.</param>
     /// <param name="isOfAccount">The state belongs to the signed-in player and goes with them.</param>
-    public static void Register(Type owner, Action clear, Action? connect = null, bool isOfAccount = false) =>
+    public static void Register(Type owner, Action clear, Action? connect = null, bool isOfAccount = false)
+    {
         Entries.Add(new(owner, clear, connect, isOfAccount));
+        connect?.Invoke();
+    }
 
     /// <summary>Empties what belongs to the player who was signed in. Subscriptions stay.</summary>
     public static void ClearAccount()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Zelk.Maths;
 
@@ -24,8 +23,12 @@ public sealed class DrawList
 
     public ReadOnlySpan<DrawCommand> Commands => CollectionsMarshal.AsSpan(commands);
 
+    /// <summary>Differs whenever the content does, so that the window sends only what is new.</summary>
+    public int Version { get; private set; }
+
     public void Clear()
     {
+        Version++;
         vertices.Clear();
         indices.Clear();
         commands.Clear();
@@ -39,45 +42,61 @@ public sealed class DrawList
         this.clip = clip;
     }
 
-    /// <summary>Adds quads of four corners each: lower left, upper left, upper right, lower right.</summary>
-    public void AddQuads(ReadOnlySpan<Vertex> corners)
+    /// <summary>Adds quads of four corners each: lower left, upper left, upper right, lower right. The caller fills in the corners at once.</summary>
+    public Span<Vertex> AddQuads(int cornerCount)
     {
         var first = vertices.Count;
-        vertices.AddRange(corners);
-        Extend(corners.Length / 4 * 6);
-        for (var at = first; at + 3 < vertices.Count; at += 4)
+        CollectionsMarshal.SetCount(vertices, first + cornerCount);
+        var order = Extend(cornerCount / 4 * 6);
+        for (var (at, i) = (first, 0); i < order.Length; at += 4, i += 6)
         {
-            indices.Add(at);
-            indices.Add(at + 1);
-            indices.Add(at + 2);
-            indices.Add(at);
-            indices.Add(at + 2);
-            indices.Add(at + 3);
+            order[i] = order[i + 3] = at;
+            order[i + 1] = at + 1;
+            order[i + 2] = order[i + 4] = at + 2;
+            order[i + 5] = at + 3;
+        }
+        return CollectionsMarshal.AsSpan(vertices)[first..];
+    }
+
+    /// <summary>Adds triangles of three corners each, which the caller fills in at once.</summary>
+    public Span<Vertex> AddTriangles(int cornerCount)
+    {
+        var first = vertices.Count;
+        CollectionsMarshal.SetCount(vertices, first + cornerCount);
+        var order = Extend(cornerCount);
+        for (var i = 0; i < order.Length; i++)
+            order[i] = first + i;
+        return CollectionsMarshal.AsSpan(vertices)[first..];
+    }
+
+    /// <summary>Adds all that another list draws, behind what is here.</summary>
+    public void Append(DrawList other)
+    {
+        var firstVertex = vertices.Count;
+        vertices.AddRange(other.Vertices);
+        foreach (var command in other.Commands)
+        {
+            Use(command.Texture, command.Material, command.Clip);
+            var order = Extend(command.IndexCount);
+            var source = other.Indices.Slice(command.FirstIndex, command.IndexCount);
+            for (var i = 0; i < source.Length; i++)
+                order[i] = source[i] + firstVertex;
         }
     }
 
-    /// <summary>Adds triangles whose corners are numbered from 0 within the given ones.</summary>
-    public void AddTriangles(ReadOnlySpan<Vertex> corners, ReadOnlySpan<int> order)
+    private Span<int> Extend(int count)
     {
-        var first = vertices.Count;
-        vertices.AddRange(corners);
-        Extend(order.Length);
-        foreach (var corner in order)
-            indices.Add(first + corner);
-    }
-
-    private void Extend(int count)
-    {
-        if (count == 0) return;
+        if (count == 0) return [];
+        var first = indices.Count;
+        CollectionsMarshal.SetCount(indices, first + count);
+        var joins = false;
         if (commands.Count > 0)
         {
             var last = commands[^1];
-            if (last.Texture == texture && last.Material == material && last.Clip == clip)
-            {
-                commands[^1] = last with { IndexCount = last.IndexCount + count };
-                return;
-            }
+            joins = last.Texture == texture && last.Material == material && last.Clip == clip;
+            if (joins) commands[^1] = last with { IndexCount = last.IndexCount + count };
         }
-        commands.Add(new(texture, material, clip, indices.Count, count));
+        if (!joins) commands.Add(new(texture, material, clip, first, count));
+        return CollectionsMarshal.AsSpan(indices)[first..];
     }
 }

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Zelk.Canvases;
+using Zelk.Layouts;
 using Zelk.Maths;
 
 namespace Zelk.Objects;
@@ -28,7 +30,7 @@ public sealed class RectTransform : Transform
     {
         get
         {
-            Update();
+            Settle();
             return size;
         }
         set => SizeOffset = value - AnchorSpan;
@@ -65,19 +67,21 @@ public sealed class RectTransform : Transform
         }
     }
 
-    private Vector2 ParentSize => Parent is RectTransform parent ? parent.Size : Vector2.Zero;
-
-    private Vector2 AnchorSpan => ParentSize * (AnchorMax - AnchorMin);
-
-    private Vector2 AnchorPoint
+    // The parent is up to date whenever these are asked for.
+    private Vector2 ParentSize
     {
         get
         {
             if (Parent is not RectTransform parent) return Vector2.Zero;
-            var rect = parent.Rect;
-            return rect.Min + rect.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
+            parent.Update();
+            return parent.size;
         }
     }
+
+    private Vector2 AnchorSpan => ParentSize * (AnchorMax - AnchorMin);
+
+    private Vector2 AnchorPoint =>
+        Parent is RectTransform parent ? ParentSize * (AnchorMin + (AnchorMax - AnchorMin) * Pivot - parent.Pivot) : Vector2.Zero;
 
     internal override void CopyPlace(Transform from)
     {
@@ -90,7 +94,30 @@ public sealed class RectTransform : Transform
         SizeOffset = rect.SizeOffset;
     }
 
-    private protected override void Resolve() => size = AnchorSpan + SizeOffset;
+    internal Canvas? OwnCanvas { get; set; }
+
+    /// <summary>The running component on this object that places its children.</summary>
+    internal LayoutGroup? Group { get; set; }
+
+    /// <summary>The running component on this object that fits it to its content.</summary>
+    internal SizeFitter? Fitter { get; set; }
+
+    internal bool HasLayout => Group != null || Fitter != null;
+
+    private protected override void Resolve()
+    {
+        var last = size;
+        size = AnchorSpan + SizeOffset;
+        if (size != last && HasLayout) LayoutSolver.Mark(this);
+    }
+
+    private protected override void OnMoved() => Canvas.MarkStale(this);
+
+    private protected override void OnTreeChanged()
+    {
+        Canvas.MarkStale(this);
+        LayoutSolver.Mark(this);
+    }
 
     private protected override Vector3 ResolveLocalPosition(Vector3 stored) =>
         new(AnchorPoint + AnchoredPosition, stored.Z);

@@ -77,7 +77,7 @@ public sealed class SceneObject : ILiving
         if (isActive == active || IsDestroyed) return;
         isActive = active;
         Refresh();
-        Transform.NotifyTreeChange();
+        Transform.Parent?.NotifyTreeChange();
     }
 
     public T AddComponent<T>() where T : Component, new()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zelk.Layouts;
 using Zelk.Maths;
 
 namespace Zelk.Objects;
@@ -77,7 +78,7 @@ public class Transform : Component
     {
         get
         {
-            Update();
+            Settle();
             return rotation;
         }
         set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Conjugate(Parent.Rotation) * value);
@@ -110,7 +111,7 @@ public class Transform : Component
     {
         get
         {
-            Update();
+            Settle();
             return ref toWorld;
         }
     }
@@ -240,11 +241,7 @@ public class Transform : Component
     /// <summary>Called when children came, went, changed their order or were switched.</summary>
     private protected virtual void OnTreeChanged() { }
 
-    internal void NotifyTreeChange()
-    {
-        for (var at = this; at != null; at = at.Parent)
-            at.OnTreeChanged();
-    }
+    internal void NotifyTreeChange() => OnTreeChanged();
 
     private protected void MarkStale()
     {
@@ -255,6 +252,17 @@ public class Transform : Component
         Moved?.Invoke();
         foreach (var child in children)
             child.MarkStale();
+    }
+
+    /// <summary>Brings the place up to date; layouts that wait to be solved may move it.</summary>
+    private protected void Settle()
+    {
+        Update();
+        while (LayoutSolver.HasWork)
+        {
+            LayoutSolver.Solve();
+            Update();
+        }
     }
 
     private protected void Update()

@@ -1,0 +1,15 @@
+using Zelk.Maths;
+using Zelk.Objects;
+
+namespace Zelk.Canvases;
+
+/// <summary>Shows what is below it only inside its own rectangle, as scroll areas do.</summary>
+public sealed class ClipArea : Component
+{
+    /// <summary>In canvas units.</summary>
+    internal Rect Window => CanvasSpace.BoundsOf((RectTransform)Transform);
+
+    protected override void OnEnabled() => Canvas.MarkStale(Transform);
+
+    protected override void OnDisabled() => Canvas.MarkStale(Transform);
+}
