@@ -6,11 +6,15 @@ namespace Zelk.Assets;
 public static class BuiltInAssets
 {
     private static IAssetFiles? files;
+    private static IAssetFiles? shipped;
+
+    /// <summary>The game's own content folder, whatever <see cref="Files"/> was set to.</summary>
+    internal static IAssetFiles Shipped => shipped ??= new FolderFiles(FindRoot());
 
     /// <summary>The content folder: beside the program, or the repository's while developing.</summary>
     public static IAssetFiles Files
     {
-        get => files ??= new FolderFiles(FindRoot());
+        get => files ?? Shipped;
         set => files = value;
     }
 

@@ -57,7 +57,7 @@ public sealed class Canvas : Component, IFlat
         CanvasSystem.MarkStale();
     }
 
-    public void Draw(DrawList list, Camera camera)
+    public void Draw(DrawList list, Camera? camera)
     {
         Refresh();
         list.Append(drawn);

@@ -23,14 +23,14 @@ public static class CanvasSystem
     internal static void MarkStale() => isStale = true;
 
     /// <summary>Everything the player sees of the canvases, in one list; the same content again when nothing changed.</summary>
-    public static DrawList Draw(Camera camera)
+    public static DrawList Draw()
     {
         Sort();
         if (!isStale) return Drawn;
         isStale = false;
         Drawn.Clear();
         foreach (var entry in Entries)
-            entry.Flat.Draw(Drawn, camera);
+            entry.Flat.Draw(Drawn, null);
         return Drawn;
     }
 
@@ -53,6 +53,9 @@ public static class CanvasSystem
             canvasSize = Display.CanvasSize;
             foreach (var canvas in All<Canvas>.Running)
                 canvas.FillScreen();
+            // Text is drawn for the pixels it is seen in.
+            foreach (var graphic in All<Graphic>.Running)
+                graphic.MarkStale();
         }
     }
 

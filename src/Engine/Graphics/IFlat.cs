@@ -16,5 +16,7 @@ public interface IFlat : ILiving
     /// <summary>Resolved when drawn, so that effects follow the order of the canvas they lie in.</summary>
     int SortingOrder { get; }
 
-    void Draw(DrawList list, Camera camera);
+    /// <param name="list">What is drawn.</param>
+    /// <param name="camera">Who sees it; none on a canvas, which is seen straight from the front in its own units.</param>
+    void Draw(DrawList list, Camera? camera);
 }

@@ -14,7 +14,7 @@ public class Texture(string name, int width, int height) : ILiving
     /// <summary>The content as an encoded picture file, read when the texture is first drawn; null for textures drawn by code.</summary>
     public Func<byte[]>? File { get; init; }
 
-    /// <summary>The content as rows from the top, four bytes a pixel (red, green, blue, opacity); null for textures from a file.</summary>
+    /// <summary>The content as rows from the top, four bytes a pixel (red, green and blue, multiplied by the opacity, and the opacity); null for textures from a file.</summary>
     public byte[]? Pixels { get; init; }
 
     /// <summary>Repeats outside 0 to 1 instead of stretching its border.</summary>
@@ -31,7 +31,23 @@ public class Texture(string name, int width, int height) : ILiving
     /// <summary>One white pixel, for everything drawn in a plain colour.</summary>
     public static Texture White { get; } = new("White", 1, 1) { Pixels = [255, 255, 255, 255] };
 
-    public void MarkChanged() => Version++;
+    /// <summary>The rows that changed since the window last asked; all of them at first.</summary>
+    private (int First, int End) changedRows = (0, int.MaxValue);
+
+    public void MarkChanged(int firstRow = 0, int rowCount = int.MaxValue)
+    {
+        Version++;
+        var end = rowCount > Height - firstRow ? Height : firstRow + rowCount;
+        changedRows = changedRows.First >= changedRows.End ? (firstRow, end) : (Math.Min(changedRows.First, firstRow), Math.Max(changedRows.End, end));
+    }
+
+    /// <summary>For the window: what it must send anew, once.</summary>
+    public (int First, int Count) TakeChangedRows()
+    {
+        var (first, end) = changedRows;
+        changedRows = default;
+        return (first, Math.Max(0, Math.Min(end, Height) - first));
+    }
 
     /// <summary>Lets the window free what it keeps, once nothing draws the texture any more.</summary>
     public void Destroy() => IsDestroyed = true;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Zelk.Canvases;
-using Zelk.Graphics;
 using Zelk.Inputs;
 using Zelk.Maths;
 using Zelk.Objects;
@@ -10,8 +9,6 @@ namespace Zelk.Tests.Canvases;
 
 public sealed class CanvasTests : EngineTest
 {
-    private readonly Camera camera = new SceneObject("camera").AddComponent<Camera>();
-
     private static Canvas MakeCanvas(string name, int order)
     {
         var made = SceneObject.CreateRect(name);
@@ -34,7 +31,7 @@ public sealed class CanvasTests : EngineTest
     {
         Engine.StepFrames(1);
         var colors = new List<string>();
-        foreach (var vertex in CanvasSystem.Draw(camera).Vertices)
+        foreach (var vertex in CanvasSystem.Draw().Vertices)
             if (colors.Count == 0 || colors[^1] != vertex.Color.ToString("X8"))
                 colors.Add(vertex.Color.ToString("X8"));
         return string.Join(' ', colors);
@@ -49,9 +46,9 @@ public sealed class CanvasTests : EngineTest
         var b = MakeImage(bottom, "b", default, 0xFF000002);
         var inner = MakeImage(bottom, "inner", default, 0xFF000003);
         Assert.Equal("FF000002 FF000003 FF000001", Drawn());
-        var version = CanvasSystem.Draw(camera).Version;
+        var version = CanvasSystem.Draw().Version;
         Engine.StepFrames(3);
-        Assert.Equal(version, CanvasSystem.Draw(camera).Version);
+        Assert.Equal(version, CanvasSystem.Draw().Version);
 
         bottom.SortingOrder = 30;
         b.Transform.SiblingIndex = 5;
@@ -120,7 +117,7 @@ public sealed class CanvasTests : EngineTest
         image.Rect.Size = new(200);
         (image.Kind, image.FillMethod, image.FillOrigin, image.FillAmount) = (ImageKind.Filled, method, origin, amount);
         Engine.StepFrames(1);
-        var list = CanvasSystem.Draw(camera);
+        var list = CanvasSystem.Draw();
         var area = 0f;
         for (var i = 0; i < list.Indices.Length; i += 3)
         {

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Raylib_cs;
+using Zelk.Canvases;
+using Zelk.Graphics;
+using Zelk.Maths;
+using Zelk.Objects;
+using Zelk.Platform;
+
+namespace Zelk.Desktop.Drawing;
+
+/// <summary>Draws a frame: what each camera sees, in their order, and the canvases on top.</summary>
+internal sealed class Renderer
+{
+    private readonly TextureStore textures = new();
+    private readonly List<Camera> cameras = [];
+    private readonly FlatDrawer flat;
+
+    public Renderer() => flat = new FlatDrawer(textures, new ShaderStore());
+
+    public int DrawCalls { get => flat.DrawCalls; set => flat.DrawCalls = value; }
+
+    public void Draw()
+    {
+        cameras.Clear();
+        cameras.AddRange(All<Camera>.Running);
+        cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+        foreach (var camera in cameras)
+            DrawCamera(camera);
+        DrawCanvases();
+        textures.Clean();
+    }
+
+    private static void DrawCamera(Camera camera)
+    {
+        if (camera.Target is { } target)
+        {
+            Rlgl.EnableFramebuffer(RenderTargets.Of(target).Framebuffer);
+            Rlgl.Viewport(0, 0, target.Width, target.Height);
+        }
+        if (camera.Background is { } color)
+        {
+            var packed = color.Packed;
+            Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
+            Rlgl.ClearScreenBuffers();
+        }
+        if (camera.Target == null) return;
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    private void DrawCanvases()
+    {
+        var size = Display.CanvasSize;
+        var toClip = Matrix4x4.CreateScale(2 / size.X, 2 / size.Y, 0.0001f);
+        Rlgl.DisableDepthTest();
+        flat.Draw(CanvasSystem.Draw(), toClip, static clip => new Rect(CanvasSpace.ToScreen(clip.Min), clip.Size * Display.Scale));
+    }
+}
