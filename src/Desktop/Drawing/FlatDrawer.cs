@@ -25,9 +25,10 @@ internal sealed unsafe class FlatDrawer(TextureStore textures, ShaderStore shade
         var buffer = buffers.GetValue(list, static _ => new Buffer());
         if (buffer.Version != list.Version) Send(list, buffer);
 
+        // A change of blending lets go of whatever is bound: it comes first.
+        Rlgl.SetBlendMode(Raylib_cs.BlendMode.AlphaPremultiply);
         Rlgl.EnableVertexArray(buffer.Array);
         Rlgl.DisableDepthMask();
-        Rlgl.SetBlendMode(Raylib_cs.BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
         Rlgl.ActiveTextureSlot(0);
         Rect? clip = null;
