@@ -1,0 +1,123 @@
+using System.Runtime.CompilerServices;
+using System.Text;
+
+namespace GameFramework;
+
+/// <summary>
+/// The logger. Static calls name their place in the source; an instance has a fixed tag. Lines go to the console, or in release
+/// packages to a file. Logging never fails its caller.
+/// </summary>
+public sealed class Debug(string? tag, LogStyle? style = null)
+{
+    private const string TimeFormat = "yyyy-MM-dd HH:mm:ss.fff";
+
+    private static readonly StringBuilder Line = new();
+
+    /// <summary>Receives each finished console line; tests listen here.</summary>
+    public static Action<LogType, string> ConsoleSink { get; set; } = WriteToConsole;
+
+    /// <summary>Whether lines go to the file instead of the console.</summary>
+    public static bool LogOutputEnable { get; private set; }
+
+    public string? Tag { get; } = tag;
+
+    public LogStyle? Style { get; } = style;
+
+    public static void Log(object? message, object? context = null,
+        [CallerMemberName] string member = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        PrintLog(message, CallerTag(member, file, line), null, LogType.Info);
+
+    public static void LogWarning(object? message, object? context = null,
+        [CallerMemberName] string member = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        PrintLog(message, CallerTag(member, file, line), null, LogType.Warning);
+
+    public static void LogError(object? message, object? context = null,
+        [CallerMemberName] string member = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        PrintLog(message, CallerTag(member, file, line), null, LogType.Error);
+
+    public static void LogI(object? message, string tag, LogStyle? style = null) => PrintLog(message, tag, style, LogType.Info);
+
+    public static void LogW(object? message, string tag, LogStyle? style = null) => PrintLog(message, tag, style, LogType.Warning);
+
+    public static void LogE(object? message, string tag, LogStyle? style = null) => PrintLog(message, tag, style, LogType.Error);
+
+    public static void LogFormat(string format, params object?[] args) =>
+        PrintLog(string.Format(format, args), "Debug.LogFormat", null, LogType.Info);
+
+    public static void LogWarningFormat(string format, params object?[] args) =>
+        PrintLog(string.Format(format, args), "Debug.LogWarningFormat", null, LogType.Warning);
+
+    public static void LogErrorFormat(string format, params object?[] args) =>
+        PrintLog(string.Format(format, args), "Debug.LogErrorFormat", null, LogType.Error);
+
+    /// <summary>Always goes to the console, also when lines go to the file.</summary>
+    public static void LogException(Exception exception) => ConsoleSink(LogType.Error, exception.ToString());
+
+    /// <summary>Opens this run's file when asked to, and clears old logs away.</summary>
+    /// <param name="logOutputEnable">Write to a file instead of the console.</param>
+    /// <param name="logCacheCount">One more than the log files that stay.</param>
+    public static void Init(bool logOutputEnable, int logCacheCount)
+    {
+        SetLogOutputEnable(logOutputEnable);
+        LogFiles.Prune(logCacheCount);
+    }
+
+    public static void SetLogOutputEnable(bool isOn)
+    {
+        LogOutputEnable = isOn;
+        if (isOn) LogFiles.Open();
+        else LogFiles.Close();
+    }
+
+    /// <summary>Writes the file through about once a second of game time.</summary>
+    public static void Update()
+    {
+        if (LogOutputEnable) LogFiles.Update(Clock.Delta);
+    }
+
+    public void I(object? message) => PrintLog(message, Tag, Style, LogType.Info);
+
+    public void W(object? message) => PrintLog(message, Tag, Style, LogType.Warning);
+
+    public void E(object? message) => PrintLog(message, Tag, Style, LogType.Error);
+
+    private static string CallerTag(string member, string file, int line)
+    {
+        var start = file.LastIndexOfAny(['/', '\\']) + 1;
+        var end = file.LastIndexOf('.');
+        return $"{file[start..(end < start ? file.Length : end)]}:{member}:{line}";
+    }
+
+    private static void PrintLog(object? message, string? tag, LogStyle? style, LogType type)
+    {
+        var now = DateTime.Now;
+        if (LogOutputEnable)
+        {
+            LogFiles.Write(now.ToString(TimeFormat), message);
+            return;
+        }
+        string text;
+        // Workers may log too, although the game itself does so on one thread.
+        lock (Line)
+        {
+            Line.Clear();
+            Line.Append(type switch { LogType.Warning => 'W', LogType.Error => 'E', _ => 'I' });
+            Line.Append(' ').Append(now.ToString(TimeFormat)).Append('│').Append(tag).Append('│');
+            style?.Open(Line);
+            try
+            {
+                Line.Append(message);
+            }
+            catch (Exception exception)
+            {
+                ConsoleSink(LogType.Info, "输出日志时StringBuilder异常：" + exception);
+                return;
+            }
+            style?.Close(Line);
+            text = Line.ToString();
+        }
+        ConsoleSink(type, text);
+    }
+
+    private static void WriteToConsole(LogType type, string line) => (type == LogType.Error ? Console.Error : Console.Out).WriteLine(line);
+}

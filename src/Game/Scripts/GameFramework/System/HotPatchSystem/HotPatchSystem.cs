@@ -1,0 +1,266 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using Zelk.Platform;
+
+namespace GameFramework;
+
+/// <summary>
+/// Brings the local bundles up to date with a file server before the player signs in. It says what it would download and waits for
+/// <see cref="StartDownloadAssetBundles"/>. A player who leaves half-way starts again with the old, complete set.
+/// </summary>
+public static class HotPatchSystem
+{
+    private const string File_Version = "versionInfo.txt";
+    private const int MaxRetries = 3;
+
+    // These come as they are; every other bundle travels as an archive. They tell which bundle holds what, so they are put in place last.
+    private static readonly string[] uncompressedFile = [AssetSystem.File_AssetBundle, AssetSystem.File_AssetBundleIni];
+
+    private static readonly HttpClient Client = new() { Timeout = TimeSpan.FromMinutes(5) };
+    private static readonly Debug logger = new("热更");
+    private static readonly List<UpdateFileInfo> willDownloadFiles = [];
+    private static string baseAddress = "";
+    private static string serverVersionInfo = "";
+    private static int run;
+
+    static HotPatchSystem() => Statics.Register(typeof(HotPatchSystem), Clear);
+
+    public enum Phase
+    {
+        None = 0,
+        CalculateLocalVersion = 1,
+        DownloadServerVersion = 2,
+        CompareVersion = 3,
+        DownloadAssetBundle = 4,
+        UpdateCompleted = 5,
+    }
+
+    public static event Action<string>? Event_DownloadVersionError;
+
+    public static event Action? Event_DownloadVersionFinished;
+
+    /// <summary>There is something to download, so many bytes in all.</summary>
+    public static event Action<long>? Event_NeedPatch;
+
+    public static event Action? Event_DownloadStart;
+
+    public static event Action? Event_DownloadError;
+
+    public static event Action? Event_DownloadFinished;
+
+    /// <summary>The update is over, whether or not there was anything new.</summary>
+    public static event Action? Event_HotPatchFinished;
+
+    public static Phase CurrentPhase { get; private set; }
+
+    /// <summary>From 0 to 1.</summary>
+    public static float CurrentProgress => TotalSize == 0 ? 0 : DownloadedSize / TotalSize;
+
+    public static long TotalSize { get; private set; }
+
+    public static float DownloadedSize { get; private set; }
+
+    /// <summary>Whether the last check brought new files.</summary>
+    public static bool HasNewFiles { get; private set; }
+
+    private static string LocalFolder => AssetSystem.local_ABDirectory;
+
+    // Computers are served what phones are.
+    private static string ServerFolder => baseAddress.TrimEnd('/') + "/Android/AssetBundle/";
+
+    /// <summary>Compares the local bundles with the server's; without an address the client does without bundles.</summary>
+    public static void CheckToUpdate(string? baseUrl)
+    {
+        Clear();
+        baseAddress = baseUrl ?? "";
+        if (baseAddress.Length == 0)
+        {
+            logger.I("热更地址为空,清除本地AssetBundle");
+            ClearLocalAssetbundle();
+            Event_HotPatchFinished?.Invoke();
+            return;
+        }
+        logger.I("开始检查热更:" + baseUrl);
+        Check(run).Forget();
+    }
+
+    /// <summary>Downloads what the last check found; after a failure it checks again first.</summary>
+    public static void StartDownloadAssetBundles()
+    {
+        if (willDownloadFiles.Count == 0)
+        {
+            CheckToUpdate(baseAddress);
+            return;
+        }
+        logger.I("开始下载热更文件");
+        Event_DownloadStart?.Invoke();
+        Download(run).Forget();
+    }
+
+    public static void ClearLocalAssetbundle()
+    {
+        if (Directory.Exists(LocalFolder)) Directory.Delete(LocalFolder, recursive: true);
+    }
+
+    public static void Clear()
+    {
+        run++;
+        CurrentPhase = Phase.None;
+        willDownloadFiles.Clear();
+        TotalSize = 0;
+        DownloadedSize = 0;
+        HasNewFiles = false;
+    }
+
+    private static async Task Check(int thisRun)
+    {
+        try
+        {
+            Directory.CreateDirectory(LocalFolder);
+            CurrentPhase = Phase.CalculateLocalVersion;
+            var local = await Task.Run(HashLocalFiles);
+            CurrentPhase = Phase.DownloadServerVersion;
+            logger.I("从服务器下载version文件,用以对比并得出需要下载的资源");
+            using var response = await Client.GetAsync(ServerFolder + File_Version);
+            if (thisRun != run) return;
+            Event_DownloadVersionFinished?.Invoke();
+            response.EnsureSuccessStatusCode();
+            serverVersionInfo = await response.Content.ReadAsStringAsync();
+            if (thisRun != run) return;
+            if (string.IsNullOrWhiteSpace(serverVersionInfo)) throw new FormatException("下载versionInfo.txt内容为空");
+            Compare(local, UpdateFileInfo.ReadList(serverVersionInfo));
+        }
+        catch (Exception exception) when (IsExpected(exception))
+        {
+            if (thisRun != run) return;
+            logger.E($"请求{ServerFolder + File_Version}出错：{exception.Message}");
+            Event_DownloadVersionError?.Invoke(exception.Message);
+        }
+    }
+
+    private static Dictionary<string, UpdateFileInfo> HashLocalFiles()
+    {
+        var files = new Dictionary<string, UpdateFileInfo>();
+        foreach (var path in Directory.EnumerateFiles(LocalFolder))
+        {
+            using var stream = File.OpenRead(path);
+            var name = Path.GetFileName(path);
+            files[name] = new(name, Convert.ToHexStringLower(MD5.HashData(stream)), stream.Length);
+        }
+        return files;
+    }
+
+    private static void Compare(Dictionary<string, UpdateFileInfo> local, List<UpdateFileInfo> server)
+    {
+        CurrentPhase = Phase.CompareVersion;
+        var byName = server.ToDictionary(file => file.fileName);
+        foreach (var file in server)
+        {
+            if (file.fileName.EndsWith(".zip", StringComparison.Ordinal) || local.GetValueOrDefault(file.fileName) == file) continue;
+            var key = uncompressedFile.Contains(file.fileName) ? file.fileName : file.fileName + ".zip";
+            if (!byName.TryGetValue(key, out var wanted)) throw new FormatException($"The version list lacks \"{key}\"");
+            logger.I((local.ContainsKey(file.fileName) ? "需要更新文件：" : "需要新增文件：") + key);
+            willDownloadFiles.Add(wanted);
+            TotalSize += wanted.fileSize;
+        }
+        if (willDownloadFiles.Count == 0)
+        {
+            logger.I("没有热更文件需要更新");
+            Finish();
+            return;
+        }
+        Event_NeedPatch?.Invoke(TotalSize);
+    }
+
+    private static async Task Download(int thisRun)
+    {
+        CurrentPhase = Phase.DownloadAssetBundle;
+        var waiting = new Queue<UpdateFileInfo>(willDownloadFiles.OrderBy(file => uncompressedFile.Contains(file.fileName)));
+        var arrived = new List<(string Name, byte[] Content)>();
+        for (var retries = 0; waiting.TryDequeue(out var file);)
+        {
+            logger.I("开始下载文件：" + file.fileName);
+            try
+            {
+                var content = await Fetch(file);
+                if (thisRun != run) return;
+                DownloadedSize += content.Length;
+                if (file.fileName.EndsWith(".zip", StringComparison.Ordinal)) arrived.AddRange(Unpack(content));
+                else arrived.Add((file.fileName, content));
+                logger.I($"更新AssetBundle文件:{file.fileName}成功 ");
+            }
+            catch (Exception exception) when (IsExpected(exception))
+            {
+                if (thisRun != run) return;
+                logger.I($"资源{file.fileName}下载出错：{exception.Message},加入错误队列,准备重新下载");
+                if (++retries > MaxRetries)
+                {
+                    Fail();
+                    return;
+                }
+                waiting.Enqueue(file);
+            }
+        }
+        try
+        {
+            // Everything is here: only now does the old set make way.
+            foreach (var (name, content) in arrived)
+                DataFolder.WriteSafely(Path.Combine(LocalFolder, name), content);
+            DataFolder.WriteSafely(Path.Combine(DataFolder.Path, File_Version), System.Text.Encoding.UTF8.GetBytes(serverVersionInfo));
+        }
+        catch (Exception exception) when (IsExpected(exception))
+        {
+            logger.E(exception.Message);
+            Fail();
+            return;
+        }
+        logger.I("6.所有热更文件下载完毕,热更准备结束");
+        HasNewFiles = true;
+        willDownloadFiles.Clear();
+        Event_DownloadFinished?.Invoke();
+        Finish();
+    }
+
+    private static async Task<byte[]> Fetch(UpdateFileInfo file)
+    {
+        using var response = await Client.GetAsync(ServerFolder + Uri.EscapeDataString(file.fileName));
+        response.EnsureSuccessStatusCode();
+        var content = await response.Content.ReadAsByteArrayAsync();
+        if (content.Length != file.fileSize || Convert.ToHexStringLower(MD5.HashData(content)) != file.fileHash)
+            throw new InvalidDataException("the file is not the one the version list names");
+        return content;
+    }
+
+    private static List<(string, byte[])> Unpack(byte[] archive)
+    {
+        var contents = new List<(string, byte[])>();
+        using var zip = new ZipArchive(new MemoryStream(archive));
+        foreach (var entry in zip.Entries)
+        {
+            if (!AssetSystem.IsBareName(entry.FullName))
+                throw new InvalidDataException($"the archive holds \"{entry.FullName}\", which lies outside the bundle folder");
+            using var stream = entry.Open();
+            var content = new MemoryStream();
+            stream.CopyTo(content);
+            contents.Add((entry.FullName, content.ToArray()));
+        }
+        return contents;
+    }
+
+    private static void Fail()
+    {
+        logger.I("存在下载失败的文件，且重试超过三次");
+        willDownloadFiles.Clear();
+        Event_DownloadError?.Invoke();
+    }
+
+    private static void Finish()
+    {
+        CurrentPhase = Phase.UpdateCompleted;
+        logger.I("热更环节结束");
+        Event_HotPatchFinished?.Invoke();
+    }
+
+    private static bool IsExpected(Exception exception) => exception is HttpRequestException or IOException or InvalidDataException
+        or FormatException or UnauthorizedAccessException or TaskCanceledException or UriFormatException or InvalidOperationException or ArgumentException;
+}

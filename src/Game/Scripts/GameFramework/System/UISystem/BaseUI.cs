@@ -1,0 +1,49 @@
+using Zelk.Canvases;
+using Zelk.Graphics;
+
+namespace GameFramework;
+
+/// <summary>The base of every panel that <see cref="UISystem"/> makes, shows and hides.</summary>
+public abstract class BaseUI : BindableBehaviour
+{
+    private bool holdsPause;
+
+    public Canvas UICanvas { get; internal set; } = null!;
+
+    /// <summary>The panel's name, which is also its object's and its template's.</summary>
+    public string Name { get; internal set; } = "";
+
+    /// <summary>Once, right after the panel was cloned: wire buttons here.</summary>
+    public virtual void OnCreate() { }
+
+    /// <summary>Each time the panel is shown without a parameter.</summary>
+    public virtual void OnShow() { }
+
+    /// <summary>Each time the panel is shown with a parameter: an ordered list of values, read by position.</summary>
+    public virtual void OnShow(System.Runtime.CompilerServices.ITuple param) { }
+
+    public virtual void OnHide() { }
+
+    /// <summary>When the language changes while the panel is open.</summary>
+    public virtual void OnLanguageChange() { }
+
+    public (string Layer, int Order) GetSortingLayer() => (SortingLayers.NameOf(UICanvas.SortingLayer), UICanvas.SortingOrder);
+
+    /// <summary>Stops game time while the panel is open. Taken once and given back once, however often the panel is shown and hidden.</summary>
+    protected void HoldPause()
+    {
+        if (holdsPause) return;
+        holdsPause = true;
+        GameLogic.SetPause(true);
+    }
+
+    protected void ReleasePause()
+    {
+        if (!holdsPause) return;
+        holdsPause = false;
+        GameLogic.SetPause(false);
+    }
+
+    /// <summary>Closes this panel.</summary>
+    protected void Close() => UISystem.Hide(this);
+}

@@ -1,0 +1,119 @@
+using System.Buffers;
+
+namespace GameFramework;
+
+/// <summary>
+/// A growing array whose storage is rented and given back. Workers may read and write entries while its owner leaves its length alone.
+/// </summary>
+public sealed class CacheArray<T> : IList<T>
+{
+    private readonly System.Threading.Lock gate = new();
+    private T[] _items = [];
+    private int _size;
+
+    private CacheArray() { }
+
+    public int Count => _size;
+
+    public bool IsReadOnly => false;
+
+    public T this[int index]
+    {
+        get { lock (gate) return _items[index]; }
+        set { lock (gate) _items[index] = value; }
+    }
+
+    /// <param name="currentSize">The count; the entries hold the default value.</param>
+    /// <param name="cacheSize">Room to begin with.</param>
+    public static CacheArray<T> Acquire(int currentSize, int cacheSize) =>
+        new() { _items = Rent(Math.Max(currentSize, cacheSize)), _size = currentSize };
+
+    /// <summary>Sets the count; new entries hold the default value.</summary>
+    public void Resize(int capacity)
+    {
+        lock (gate)
+        {
+            if (capacity < _size) Array.Clear(_items, capacity, _size - capacity);
+            else EnsureRoom(capacity);
+            _size = capacity;
+        }
+    }
+
+    public void Add(T item) => Insert(_size, item);
+
+    public void Insert(int index, T item)
+    {
+        lock (gate)
+        {
+            EnsureRoom(_size + 1);
+            Array.Copy(_items, index, _items, index + 1, _size - index);
+            _items[index] = item;
+            _size++;
+        }
+    }
+
+    public void RemoveAt(int index)
+    {
+        lock (gate)
+        {
+            _size--;
+            Array.Copy(_items, index + 1, _items, index, _size - index);
+            _items[_size] = default!;
+        }
+    }
+
+    public bool Remove(T item)
+    {
+        lock (gate)
+        {
+            var index = IndexOf(item);
+            if (index < 0) return false;
+            RemoveAt(index);
+            return true;
+        }
+    }
+
+    public int IndexOf(T item)
+    {
+        lock (gate) return Array.IndexOf(_items, item, 0, _size);
+    }
+
+    public bool Contains(T item) => IndexOf(item) >= 0;
+
+    public void CopyTo(T[] array, int arrayIndex)
+    {
+        lock (gate) Array.Copy(_items, 0, array, arrayIndex, _size);
+    }
+
+    public void Clear()
+    {
+        lock (gate)
+        {
+            if (_size == 0) return;
+            ArrayPool<T>.Shared.Return(_items, clearArray: true);
+            _items = [];
+            _size = 0;
+        }
+    }
+
+    public IEnumerator<T> GetEnumerator() => throw new NotSupportedException("Not Supported Enumerator");
+
+    System.Collections.IEnumerator System.Collections.IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private void EnsureRoom(int length)
+    {
+        if (length <= _items.Length) return;
+        var larger = Rent(length);
+        Array.Copy(_items, larger, _size);
+        if (_items.Length > 0) ArrayPool<T>.Shared.Return(_items, clearArray: true);
+        _items = larger;
+    }
+
+    // Others may have given blocks back without clearing them.
+    private static T[] Rent(int length)
+    {
+        var block = ArrayPool<T>.Shared.Rent(length);
+        Array.Clear(block);
+        return block;
+    }
+}

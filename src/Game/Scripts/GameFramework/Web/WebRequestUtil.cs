@@ -1,0 +1,96 @@
+using System.Text;
+
+namespace GameFramework;
+
+/// <summary>
+/// Requests to web services. Every request ends in one answer on the main thread, in a later frame, and in
+/// <see cref="OnAfterReceived"/> after it, whatever happened. Bodies are never logged.
+/// </summary>
+public static class WebRequestUtil
+{
+    private static readonly HttpClient Client = new() { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+    private static readonly Dictionary<string, string> basicHeader = [];
+    private static readonly Debug logger = new("WebRequestUtil");
+
+    static WebRequestUtil() => Statics.Register(typeof(WebRequestUtil), basicHeader.Clear);
+
+    public static event Action? OnBeforeSend;
+
+    public static event Action? OnAfterReceived;
+
+    /// <summary>A header that goes with every request from now on.</summary>
+    public static void SetBasicHeader(string key, string value) => basicHeader[key] = value;
+
+    public static void Post(string url, string text, RequestCallback? callback) => Post(url, Encoding.UTF8.GetBytes(text), null, callback);
+
+    public static void Post(string url, string text, IReadOnlyDictionary<string, string>? headerDic, RequestCallback? callback) =>
+        Post(url, Encoding.UTF8.GetBytes(text), headerDic, callback);
+
+    public static void Post(string url, byte[] bytes, RequestCallback? callback) => Post(url, bytes, null, callback);
+
+    public static void Post(string url, byte[] bytes, IReadOnlyDictionary<string, string>? headerDic, RequestCallback? callback)
+    {
+        logger.I("Post: " + url);
+        Send(url, HttpMethod.Post, bytes, headerDic, callback).Forget();
+    }
+
+    /// <param name="url">The address without a query.</param>
+    /// <param name="param">Appended as the query, encoded.</param>
+    /// <param name="callback">Takes the answer.</param>
+    public static void Get(string url, IReadOnlyList<KeyValuePair<string, object?>>? param, RequestCallback? callback)
+    {
+        if (param is { Count: > 0 })
+            url += "?" + string.Join('&', param.Select(pair => Uri.EscapeDataString(pair.Key) + "=" + Uri.EscapeDataString(pair.Value?.ToString() ?? "")));
+        logger.I("Get: " + url);
+        Send(url, HttpMethod.Get, null, null, callback).Forget();
+    }
+
+    private static async Task Send(string url, HttpMethod method, byte[]? body, IReadOnlyDictionary<string, string>? headers, RequestCallback? callback)
+    {
+        OnBeforeSend?.Invoke();
+        ResponseData answer;
+        try
+        {
+            using var request = new HttpRequestMessage(method, url);
+            if (body != null) request.Content = new ByteArrayContent(body);
+            foreach (var (name, value) in basicHeader)
+                if (headers?.ContainsKey(name) != true)
+                    AddHeader(request, name, value);
+            foreach (var (name, value) in headers ?? new Dictionary<string, string>())
+                AddHeader(request, name, value);
+            using var response = await Client.SendAsync(request);
+            answer = await Read(response);
+        }
+        catch (Exception exception) when (exception is HttpRequestException or UriFormatException or InvalidOperationException
+                                              or FormatException or IOException or TaskCanceledException or NotSupportedException)
+        {
+            answer = new ResponseData { text = "请求发送失败！Error: " + exception.Message };
+        }
+        // Also a request that failed at once answers in a later frame.
+        await Wait.NextFrame();
+        if (answer.succeed) logger.I("收到回复: " + url);
+        else logger.E($"收到回复: {url} 参数: {answer.text}");
+        try
+        {
+            callback?.Invoke(answer);
+        }
+        finally
+        {
+            OnAfterReceived?.Invoke();
+        }
+    }
+
+    private static async Task<ResponseData> Read(HttpResponseMessage response)
+    {
+        if (!response.IsSuccessStatusCode)
+            return new ResponseData { text = $"请求发送成功，但返回失败！Result: ProtocolError Error: {(int)response.StatusCode} {response.ReasonPhrase}" };
+        var bytes = await response.Content.ReadAsByteArrayAsync();
+        return new ResponseData { succeed = true, bytes = bytes, text = Encoding.UTF8.GetString(bytes) };
+    }
+
+    private static void AddHeader(HttpRequestMessage request, string name, string value)
+    {
+        if (!request.Headers.TryAddWithoutValidation(name, value))
+            request.Content?.Headers.TryAddWithoutValidation(name, value);
+    }
+}

@@ -1,0 +1,31 @@
+namespace GameFramework;
+
+/// <summary>The named roots of the scene; each is found or made at its first use, and again after it was destroyed.</summary>
+public static partial class GameNode
+{
+    private static readonly Dictionary<string, SceneObject> nodes = [];
+
+    static GameNode() => Statics.Register(typeof(GameNode), () =>
+    {
+        nodes.Clear();
+        BattleDynamicUIContainer = TipsDynamicUIContainer = null!;
+    });
+
+    /// <summary>Where pooled objects wait.</summary>
+    public static Transform PoolRoot => Get("PoolRoot");
+
+    /// <summary>The parent of a battle's objects.</summary>
+    public static Transform BattleField => Get("BattleField");
+
+    /// <summary>The canvas of health bars, damage numbers, drop names and the joystick.</summary>
+    public static RectTransform BattleDynamicUIContainer { get; set; } = null!;
+
+    /// <summary>The canvas of toasts and flying icons, above nearly everything.</summary>
+    public static RectTransform TipsDynamicUIContainer { get; set; } = null!;
+
+    private static Transform Get(string name)
+    {
+        if (nodes.TryGetValue(name, out var node) && node.IsAlive()) return node.Transform;
+        return (nodes[name] = SceneObject.Find(name) ?? new SceneObject(name)).Transform;
+    }
+}
