@@ -1,0 +1,188 @@
+using Zelk.Canvases;
+using Zelk.Frames;
+using Zelk.Inputs;
+using Zelk.Objects;
+using Zelk.Platform;
+using Zelk.Texts;
+
+namespace Zelk.Controls;
+
+/// <param name="text">The text before the character.</param>
+/// <param name="index">Where it goes.</param>
+/// <param name="character">What was typed.</param>
+/// <returns>The character to take; '\0' refuses it.</returns>
+public delegate char CharacterCheck(string text, int index, char character);
+
+/// <summary>Lets the player type and paste text. Editing ends when something else is pressed, and with Enter.</summary>
+public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, IDeselectHandler
+{
+    private string text = "";
+    private int cursor;
+    private float blinkStart;
+
+    /// <summary>Shows the text.</summary>
+    [Authored] public Label? Label { get; set; }
+
+    /// <summary>Shows while there is no text.</summary>
+    [Authored] public Label? Placeholder { get; set; }
+
+    /// <summary>The line between the letters.</summary>
+    [Authored] public RectTransform? Cursor { get; set; }
+
+    /// <summary>In characters; 0 sets none.</summary>
+    [Authored] public int CharacterLimit { get; set; }
+
+    [Authored] public bool IsPassword { get; set; }
+
+    [Authored] public bool IsMultiLine { get; set; }
+
+    [Authored] public bool Interactable { get; set; } = true;
+
+    /// <summary>Asked for each character; the last answer counts.</summary>
+    public event CharacterCheck? OnValidate;
+
+    public ControlEvent<string> OnValueChanged { get; } = new();
+
+    public ControlEvent<string> OnEndEdit { get; } = new();
+
+    public bool IsEditing { get; private set; }
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text == value) return;
+            SetTextWithoutNotify(value);
+            OnValueChanged.Invoke(text);
+        }
+    }
+
+    /// <summary>Characters as they are shown; a picture counts as one.</summary>
+    public int CharacterCount => Label?.CharacterCount ?? text.Length;
+
+    public void SetTextWithoutNotify(string value)
+    {
+        text = value ?? "";
+        cursor = Math.Min(cursor, text.Length);
+        Show();
+    }
+
+    public void OnPointerDown(PointerData pointer)
+    {
+        if (!Interactable || Label is not { } label) return;
+        var at = CanvasSpace.ScreenToLocal(label.Rect, pointer.Position);
+        var nearest = float.MaxValue;
+        for (var i = 0; i <= text.Length; i++)
+        {
+            var place = label.PlaceOf(i);
+            var distance = MathF.Abs(place.X - at.X) + MathF.Abs(place.Y - at.Y) * 4;
+            if (distance >= nearest) continue;
+            (nearest, cursor) = (distance, i);
+        }
+        Blink();
+    }
+
+    public void OnSelect()
+    {
+        if (!Interactable) return;
+        IsEditing = true;
+        cursor = Math.Min(cursor, text.Length);
+        Show();
+    }
+
+    public void OnDeselect()
+    {
+        if (!IsEditing) return;
+        IsEditing = false;
+        Show();
+        OnEndEdit.Invoke(text);
+    }
+
+    /// <summary>Puts text at the cursor as if it had been typed.</summary>
+    public void Insert(string added)
+    {
+        var before = text;
+        foreach (var character in added)
+            Type(character);
+        if (text == before) return;
+        Show();
+        OnValueChanged.Invoke(text);
+    }
+
+    protected override void OnEnabled() => Show();
+
+    protected override void OnDisabled()
+    {
+        if (Selection.Current == SceneObject) Selection.Select(null);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!IsEditing) return;
+        if (InputState.Typed.Length > 0) Insert(InputState.Typed);
+        if (InputState.IsHeld(Key.Control))
+        {
+            if (InputState.WasPressed(Key.V)) Insert(Application.ReadClipboard());
+            if (InputState.WasPressed(Key.C) && !IsPassword) Application.WriteClipboard(text);
+        }
+        if (InputState.WasPressed(Key.Backspace) && cursor > 0) Remove(cursor - LengthBefore(cursor), cursor);
+        if (InputState.WasPressed(Key.Delete) && cursor < text.Length) Remove(cursor, cursor + LengthAt(cursor));
+        if (InputState.WasPressed(Key.Left)) MoveTo(cursor - LengthBefore(cursor));
+        if (InputState.WasPressed(Key.Right)) MoveTo(cursor + LengthAt(cursor));
+        if (InputState.WasPressed(Key.Home)) MoveTo(0);
+        if (InputState.WasPressed(Key.End)) MoveTo(text.Length);
+        if (InputState.WasPressed(Key.Enter))
+        {
+            if (IsMultiLine) Insert("\n");
+            else Selection.Select(null);
+        }
+        if (Cursor is { } line) line.SceneObject.SetActive(IsEditing && (Clock.UnscaledTime - blinkStart) % 1 < 0.5f);
+    }
+
+    private void Type(char character)
+    {
+        if (char.IsControl(character) && !(IsMultiLine && character == '\n')) return;
+        if (CharacterLimit > 0 && text.Length >= CharacterLimit) return;
+        var taken = character;
+        foreach (var check in Delegate.EnumerateInvocationList(OnValidate))
+            taken = check(text, cursor, character);
+        if (taken == '\0') return;
+        text = text.Insert(cursor, taken.ToString());
+        cursor++;
+    }
+
+    private void Remove(int from, int to)
+    {
+        text = text.Remove(from, to - from);
+        cursor = from;
+        Show();
+        OnValueChanged.Invoke(text);
+    }
+
+    private void MoveTo(int index)
+    {
+        cursor = Math.Clamp(index, 0, text.Length);
+        Show();
+    }
+
+    // Signs beyond the common ones take two places in a text.
+    private int LengthBefore(int index) => index > 1 && char.IsLowSurrogate(text[index - 1]) ? 2 : Math.Min(1, index);
+
+    private int LengthAt(int index) => index >= text.Length ? 0 : char.IsHighSurrogate(text[index]) && index + 1 < text.Length ? 2 : 1;
+
+    private void Show()
+    {
+        if (Label is not { } label) return;
+        label.Text = IsPassword ? new string('•', text.Length) : text;
+        Placeholder?.SceneObject.SetActive(text.Length == 0 && !IsEditing);
+        if (Cursor is { } line)
+        {
+            line.SceneObject.SetActive(IsEditing);
+            if (IsEditing) line.Position = label.Rect.ToWorldPoint(new(label.PlaceOf(cursor), 0));
+        }
+        Blink();
+    }
+
+    private void Blink() => blinkStart = Clock.UnscaledTime;
+}
