@@ -1,4 +1,5 @@
 using Zelk.Objects;
+using Zelk.Platform;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
@@ -7,7 +8,11 @@ namespace Zelk.Tests;
 /// <summary>Every test starts from a fresh engine, since its systems are static.</summary>
 public abstract class EngineTest : IDisposable
 {
-    protected EngineTest() => Engine.Reset();
+    protected EngineTest()
+    {
+        Engine.Reset();
+        Display.PixelSize = Display.DesignSize;
+    }
 
     public void Dispose()
     {

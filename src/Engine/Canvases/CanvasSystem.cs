@@ -4,6 +4,7 @@ using Zelk.Graphics;
 using Zelk.Inputs;
 using Zelk.Objects;
 using Zelk.Platform;
+using Zelk.Texts;
 
 namespace Zelk.Canvases;
 
@@ -48,14 +49,12 @@ public static class CanvasSystem
     /// <summary>Fits canvases to the window and settles all layouts before the frame is drawn.</summary>
     internal static void Update()
     {
+        Label.FollowWindow();
         if (canvasSize != Display.CanvasSize)
         {
             canvasSize = Display.CanvasSize;
             foreach (var canvas in All<Canvas>.Running)
                 canvas.FillScreen();
-            // Text is drawn for the pixels it is seen in.
-            foreach (var graphic in All<Graphic>.Running)
-                graphic.MarkStale();
         }
     }
 

@@ -1,7 +1,6 @@
 using Zelk.Graphics;
 using Zelk.Maths;
 using Zelk.Objects;
-using Zelk.Platform;
 
 namespace Zelk.Canvases;
 
@@ -55,33 +54,23 @@ public abstract class Graphic : Component
         Canvas.MarkStale(SceneObject?.Transform);
     }
 
-    internal void Draw(DrawList list, float alpha, Rect? clip)
+    internal virtual void Draw(DrawList list, float alpha, Rect? clip) =>
+        UpdateMesh().Draw(list, Rect.ToWorld, alpha, Material ?? Material.Default, clip);
+
+    /// <summary>Builds the mesh if something changed.</summary>
+    private protected GraphicMesh UpdateMesh()
     {
         var size = Rect.Size;
         if (isStale || size != builtSize) Build(size);
-        var toWorld = Rect.ToWorld;
-        if (SnapsToPixels) Snap(ref toWorld);
-        mesh.Draw(list, toWorld, alpha, Material ?? Material.Default, clip);
+        return mesh;
     }
 
     /// <summary>Fills the empty mesh, in the space whose origin is the pivot: <see cref="RectTransform.Rect"/> gives the room.</summary>
     protected abstract void BuildMesh(GraphicMesh mesh);
 
-    /// <summary>Whether it is drawn on whole pixels while it stands upright.</summary>
-    private protected virtual bool SnapsToPixels => false;
-
     protected override void OnEnabled() => MarkStale();
 
     protected override void OnDisabled() => Canvas.MarkStale(Rect);
-
-    private static void Snap(ref System.Numerics.Matrix4x4 toWorld)
-    {
-        if (toWorld.M11 != 1 || toWorld.M22 != 1) return;
-        // The canvas's middle may lie between two pixels.
-        var (scale, half) = (Display.Scale, Display.PixelSize / 2);
-        toWorld.M41 = (MathF.Round(toWorld.M41 * scale + half.X) - half.X) / scale;
-        toWorld.M42 = (MathF.Round(toWorld.M42 * scale + half.Y) - half.Y) / scale;
-    }
 
     private void Build(System.Numerics.Vector2 size)
     {

@@ -43,7 +43,7 @@ public sealed class SceneObject : ILiving
     public bool IsActiveInTree { get; private set; }
 
     /// <summary>All components in their order; the transform is the first.</summary>
-    public IReadOnlyList<Component> Components => components;
+    public ComponentList Components => new(components);
 
     /// <summary>Makes a UI object at the root of the active scene.</summary>
     public static SceneObject CreateRect(string name)

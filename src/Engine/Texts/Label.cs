@@ -1,205 +1,269 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Zelk.Canvases;
+using Zelk.Glyphs;
+using Zelk.Graphics;
 using Zelk.Layouts;
 using Zelk.Maths;
 using Zelk.Objects;
-using Zelk.Platform;
 
 namespace Zelk.Texts;
 
-public enum TextAlign { Left, Center, Right }
-
-public enum TextVerticalAlign { Top, Middle, Bottom }
-
-public enum TextOverflow
+/// <summary>A text on a canvas. It measures right after writing, also while it is hidden.</summary>
+public class Label : Graphic, ILayoutSized
 {
-    /// <summary>Text goes on beyond the rectangle.</summary>
-    Spill,
+    private const float Tolerance = 0.05f;
 
-    /// <summary>What does not fit gives way to "…".</summary>
-    Ellipsis,
-
-    /// <summary>The text gets smaller until it fits, down to the smallest size allowed.</summary>
-    Shrink,
-}
-
-/// <summary>Shows text. Measures are right as soon as it is written, whether or not it is shown.</summary>
-public partial class Label : Graphic, ILayoutSized
-{
+    // One text is laid out at a time; a label that is asked again before another one need not read its text anew.
     private static readonly TextLayout Layout = new();
+    private static Label? reader;
 
-    private string text = "";
+    private readonly GraphicMesh below = new();
+    private string? text = "";
+    private char[] letters = [];
+    private int letterCount;
+    private Measure natural;
+    private Measure wrapped;
+
+    private readonly record struct Measure(float Width, Vector2 Size);
 
     [Authored]
     public string Text
     {
-        get => text;
+        get => text ??= new(letters, 0, letterCount);
         set
         {
             value ??= "";
-            if (text == value) return;
+            if (Letters.SequenceEqual(value)) return;
             text = value;
-            MarkText();
+            Change();
         }
     }
 
-    /// <summary>A family of content/fonts/fonts.txt.</summary>
-    [Authored] public string Font { get; set { field = value; MarkText(); } } = "Text";
+    /// <summary>A name in <see cref="Fonts"/>.</summary>
+    [Authored] public string Font { get; set => Take(ref field, value); } = Fonts.Default;
 
-    [Authored] public float FontSize { get; set { if (field == value) return; field = value; MarkText(); } } = 28;
+    [Authored] public float FontSize { get; set => Take(ref field, Math.Max(1, value)); } = 28;
 
-    [Authored] public TextAlign Align { get; set { field = value; MarkStale(); } } = TextAlign.Center;
+    [Authored] public TextAlign Align { get; set => Wear(ref field, value); } = TextAlign.Center;
 
-    [Authored] public TextVerticalAlign VerticalAlign { get; set { field = value; MarkStale(); } } = TextVerticalAlign.Middle;
+    [Authored] public TextVerticalAlign VerticalAlign { get; set => Wear(ref field, value); } = TextVerticalAlign.Middle;
 
-    /// <summary>Breaks lines at the rectangle's width.</summary>
-    [Authored] public bool Wrap { get; set { field = value; MarkText(); } }
+    /// <summary>Breaks lines at the rectangle's width; otherwise only where the text says so.</summary>
+    [Authored] public bool Wrap { get; set => Take(ref field, value); }
 
-    [Authored] public TextOverflow Overflow { get; set { field = value; MarkText(); } }
+    [Authored] public TextOverflow Overflow { get; set => Wear(ref field, value); }
 
-    [Authored] public float SmallestSize { get; set { field = value; MarkText(); } } = 14;
+    /// <summary>How small a text may shrink.</summary>
+    [Authored] public float SmallestSize { get; set => Wear(ref field, value); } = 14;
 
-    [Authored] public float LineSpacing { get; set { field = value; MarkText(); } } = 1;
+    /// <summary>Multiplies the distance of lines.</summary>
+    [Authored] public float LineSpacing { get; set => Take(ref field, value); } = 1;
 
-    [Authored] public float LetterSpacing { get; set { field = value; MarkText(); } }
+    /// <summary>Added behind each letter, in design units.</summary>
+    [Authored] public float LetterSpacing { get; set => Take(ref field, value); }
 
-    [Authored] public Markup Markup { get; set { field = value; MarkText(); } } = Markup.Full;
+    /// <summary>Lines run from top to bottom and follow each other from left to right.</summary>
+    [Authored] public bool IsColumn { get; set => Take(ref field, value); }
+
+    [Authored] public Markup Markup { get; set => Take(ref field, value); } = Markup.Full;
 
     /// <summary>Characters shown from the start, for texts that appear bit by bit; -1 shows all.</summary>
-    [Authored] public int VisibleCharacters { get; set { if (field == value) return; field = value; MarkStale(); } } = -1;
+    [Authored] public int VisibleCharacters { get; set => Wear(ref field, value); } = -1;
 
-    [Authored] public Color OutlineColor { get; set { field = value; MarkStale(); } } = new(0.13f, 0.09f, 0.25f);
+    [Authored] public Color OutlineColor { get; set => Wear(ref field, value); } = new(0.13f, 0.09f, 0.25f);
 
-    /// <summary>In design units; 0 draws none.</summary>
-    [Authored] public float OutlineWidth { get; set { field = value; MarkStale(); } }
+    /// <summary>In design units at the label's font size; larger and smaller letters take their share. 0 draws none.</summary>
+    [Authored] public float OutlineWidth { get; set => Wear(ref field, value); }
 
-    [Authored] public Color ShadowColor { get; set { field = value; MarkStale(); } } = new(0.08f, 0.05f, 0.18f, 0.6f);
+    [Authored] public Color ShadowColor { get; set => Wear(ref field, value); } = new(0.08f, 0.05f, 0.18f, 0.6f);
 
     /// <summary>Right and down, in design units; 0 draws none.</summary>
-    [Authored] public Vector2 ShadowOffset { get; set { field = value; MarkStale(); } }
+    [Authored] public Vector2 ShadowOffset { get; set => Wear(ref field, value); }
 
     /// <summary>Colours every letter from corner to corner instead of evenly; mark-up colours stay even.</summary>
-    [Authored] public bool UseCornerColors { get; set { field = value; MarkStale(); } }
+    [Authored] public bool UseCornerColors { get; set => Wear(ref field, value); }
 
-    [Authored] public Color TopLeftColor { get; set { field = value; MarkStale(); } } = Color.White;
+    [Authored] public Color TopLeftColor { get; set => Wear(ref field, value); } = Color.White;
 
-    [Authored] public Color TopRightColor { get; set { field = value; MarkStale(); } } = Color.White;
+    [Authored] public Color TopRightColor { get; set => Wear(ref field, value); } = Color.White;
 
-    [Authored] public Color BottomLeftColor { get; set { field = value; MarkStale(); } } = Color.White;
+    [Authored] public Color BottomLeftColor { get; set => Wear(ref field, value); } = Color.White;
 
-    [Authored] public Color BottomRightColor { get; set { field = value; MarkStale(); } } = Color.White;
+    [Authored] public Color BottomRightColor { get; set => Wear(ref field, value); } = Color.White;
 
-    /// <summary>Characters and pictures without mark-up.</summary>
-    public int CharacterCount
-    {
-        get
-        {
-            Parse(FontSize);
-            return Layout.Source.Count;
-        }
-    }
+    /// <summary>The text's length without mark-up; an inline sprite is one character.</summary>
+    public int CharacterCount => Read().Items.Length;
 
-    /// <summary>The width of the text without breaking its lines.</summary>
-    public float PreferredWidth => Measure(float.PositiveInfinity).X;
+    /// <summary>The width that needs no line breaks but the text's own.</summary>
+    public float PreferredWidth => IsColumn ? MeasureAt(Rect.Height).Y : MeasureAt(float.PositiveInfinity).X;
 
-    /// <summary>The height at the present width when the text wraps.</summary>
-    public float PreferredHeight => Measure(Wrap ? Rect.Width : float.PositiveInfinity).Y;
+    /// <summary>The height at the label's present width.</summary>
+    public float PreferredHeight => PreferredHeightAt(Rect.Width);
 
-    public float PreferredHeightAt(float width) => Measure(width).Y;
+    public int LayoutPriority => 0;
+
+    internal float Magnification { get; private set; } = 1;
+
+    private ReadOnlySpan<char> Letters => text != null ? text : letters.AsSpan(0, letterCount);
+
+    public float PreferredHeightAt(float width) => IsColumn ? MeasureAt(float.PositiveInfinity).X : MeasureAt(width).Y;
 
     public LayoutSize GetLayoutSize(bool isVertical) => new(0, isVertical ? PreferredHeight : PreferredWidth);
 
-    /// <summary>Where the pen stands before a character, in the label's own space; for the cursor of text fields.</summary>
-    public Vector2 PlaceOf(int character)
+    /// <summary>Writes without making a string, for what changes all the time.</summary>
+    public void SetText(ReadOnlySpan<char> value)
     {
-        var size = Arrange();
-        var items = Layout.Items;
-        var line = character < items.Length ? items[character].Line : Layout.Lines.Length - 1;
-        var x = character < items.Length ? items[character].X : items.Length > 0 && items[^1].Line == line ? items[^1].X + items[^1].Advance : 0;
-        return new(LeftOf(Layout.Lines[line]) + x, MiddleOf(line, size));
+        if (Letters.SequenceEqual(value)) return;
+        if (letters.Length < value.Length) letters = new char[Math.Max(value.Length, letters.Length * 2)];
+        value.CopyTo(letters);
+        letterCount = value.Length;
+        text = null;
+        Change();
     }
 
-    private protected override bool SnapsToPixels => true;
-
-    private Vector2 Measure(float width)
+    /// <summary>Writes an interpolated text without making a string: <c>label.SetText($"{hp}/{most}")</c>.</summary>
+    public void SetText(ref DefaultInterpolatedStringHandler value)
     {
-        Parse(FontSize);
-        Layout.Break(width, LineSpacing, LetterSpacing, FontSize);
-        // A hair more, so that a rectangle of this size never breaks its own text.
-        return Layout.Size + new Vector2(Layout.Size.X > 0 ? 0.5f : 0, 0);
+        SetText(value.Text);
+        value.Clear();
     }
 
-    private void Parse(float size) =>
-        RichText.Parse(text, Markup, FontFamily.Find(Font), FontFamily.Find("Title"), size, Layout.Source);
+    /// <summary>Where the pen stands before a character, in the label's own space, at the middle of its line: for the cursor of text fields.</summary>
+    public Vector2 PlaceOf(int character) => Arrange().PlaceOf(character);
 
-    /// <summary>Breaks the text as it is shown in the rectangle; returns the size all letters were given as a share of their own.</summary>
-    private Vector2 Arrange()
+    /// <summary>The colours of a vertical gradient, which it switches on.</summary>
+    public void SetGradient(Color top, Color bottom)
     {
-        var room = Rect.Size;
-        var width = Wrap ? room.X : float.PositiveInfinity;
-        Parse(FontSize);
-        Layout.Break(width, LineSpacing, LetterSpacing, FontSize);
-        if (Overflow == TextOverflow.Shrink && !Fits(room)) Shrink(room, width);
-        if (Overflow == TextOverflow.Ellipsis && !Fits(room)) Shorten(room);
-        return Layout.Size;
+        TopLeftColor = TopRightColor = top;
+        BottomLeftColor = BottomRightColor = bottom;
+        UseCornerColors = true;
     }
 
-    private static bool Fits(Vector2 room) => Layout.Size.X <= room.X + 0.5f && Layout.Size.Y <= room.Y + 0.5f;
-
-    private void Shrink(Vector2 room, float width)
+    /// <summary>Once a frame, before anything is drawn: texts are drawn for the pixels they are seen in.</summary>
+    internal static void FollowWindow()
     {
-        var size = FontSize;
-        while (size > SmallestSize && !Fits(room))
+        if (!GlyphAtlas.Refresh()) return;
+        foreach (var label in All<Label>.Running)
+            label.MarkStale();
+    }
+
+    internal override void Draw(DrawList list, float alpha, Rect? clip)
+    {
+        var place = Rect.ToWorld;
+        var scale = new Vector2(place.M11, place.M12).Length();
+        var magnification = scale <= 1.1f ? 1 : Math.Min(4, MathF.Ceiling(scale * 2 - 0.2f) / 2);
+        if (magnification != Magnification)
         {
-            size = Math.Max(SmallestSize, size * 0.92f);
-            Parse(size);
-            Layout.Break(width, LineSpacing, LetterSpacing, size);
+            Magnification = magnification;
+            MarkStale();
+        }
+        if (MathF.Abs(place.M11 - 1) < 1e-4f && MathF.Abs(place.M12) < 1e-4f) place.Translation = OnPixel(place.Translation);
+        if (Overflow == TextOverflow.Clip)
+        {
+            var own = CanvasSpace.BoundsOf(Rect);
+            clip = clip is { } outer ? outer.Intersect(own) : own;
+        }
+        var letters = UpdateMesh();
+        below.Draw(list, place, alpha * alpha, Material ?? Material.Default, clip);
+        letters.Draw(list, place, alpha, Material ?? Material.Default, clip);
+    }
+
+    protected override void BuildMesh(GraphicMesh mesh)
+    {
+        below.Clear();
+        if (Letters.IsEmpty) return;
+        var painter = Arrange();
+        painter.PaintBelow(below);
+        painter.PaintLetters(mesh);
+    }
+
+    private TextPainter Arrange()
+    {
+        // Asking for the rectangle may settle layouts, which read other texts: that must come first.
+        var room = Rect.Rect;
+        var layout = Read();
+        var scale = Fit(layout, IsColumn ? new(room.Height, room.Width) : room.Size);
+        return new(this, layout, room, scale);
+    }
+
+    /// <summary>Breaks the text into lines for a room, given along and across the lines.</summary>
+    /// <returns>What the text is multiplied with to fit.</returns>
+    private float Fit(TextLayout layout, Vector2 room)
+    {
+        layout.Break(Wrap ? room.X : float.PositiveInfinity, LineSpacing);
+        if (Overflow == TextOverflow.Ellipsis && !Fits(1))
+        {
+            layout.Cut(room);
+            // The dots took the place of letters.
+            reader = null;
+        }
+        if (Overflow != TextOverflow.Shrink || Fits(1)) return 1;
+        var (least, most) = (Math.Min(1, SmallestSize / FontSize), 1f);
+        while ((most - least) * FontSize > 0.5f)
+        {
+            var tried = (least + most) / 2;
+            if (Fits(tried)) least = tried;
+            else most = tried;
+        }
+        layout.Break(Wrap ? room.X / least : float.PositiveInfinity, LineSpacing);
+        return least;
+
+        bool Fits(float scale)
+        {
+            if (Wrap && scale < 1) layout.Break(room.X / scale, LineSpacing);
+            var size = layout.Size * scale;
+            return size.X <= room.X + Tolerance && size.Y <= room.Y + Tolerance && !(layout.HasCutWord && Overflow == TextOverflow.Shrink);
         }
     }
 
-    private void Shorten(Vector2 room)
+    /// <returns>The length of the lines and the room they take across.</returns>
+    private Vector2 MeasureAt(float width)
     {
-        var items = Layout.Source;
-        var width = Wrap ? room.X : float.PositiveInfinity;
-        var face = FontFamily.Find(Font).FaceOf('…', out var glyph);
-        var dots = new TextItem { Character = '…', Font = face.Font, Glyph = glyph, Size = FontSize * face.Scale, TextSize = FontSize };
-        dots.Advance = face.Font.AdvanceOf(glyph) * dots.Size;
-        while (items.Count > 1 && !Fits(room))
-        {
-            if (items[^1].Character == '…') items.RemoveAt(items.Count - 1);
-            items[^1] = dots;
-            Layout.Break(width, LineSpacing, LetterSpacing, FontSize);
-        }
+        if (Letters.IsEmpty) return default;
+        if (!Wrap) width = float.PositiveInfinity;
+        ref var known = ref float.IsInfinity(width) ? ref natural : ref wrapped;
+        if (known.Width == width) return known.Size;
+        var layout = Read();
+        layout.Break(width, LineSpacing);
+        known = new(width, layout.Size);
+        return layout.Size;
     }
 
-    private float LeftOf(TextLayout.Line line)
+    private TextLayout Read()
     {
-        var rect = Rect.Rect;
-        return Align switch
-        {
-            TextAlign.Left => rect.Min.X,
-            TextAlign.Right => rect.Max.X - line.Width,
-            _ => rect.Center.X - line.Width / 2,
-        };
+        if (reader != this) Layout.Read(Letters, Markup, Fonts.Get(Font), FontSize, LetterSpacing, IsColumn);
+        reader = this;
+        return Layout;
     }
 
-    /// <summary>The height of the middle of a line.</summary>
-    private float MiddleOf(int line, Vector2 size)
+    // Glyphs are drawn pixel by pixel, which only looks sharp when their pixels meet the screen's.
+    private static Vector3 OnPixel(Vector3 place)
     {
-        var rect = Rect.Rect;
-        var top = VerticalAlign switch
-        {
-            TextVerticalAlign.Top => rect.Max.Y,
-            TextVerticalAlign.Bottom => rect.Min.Y + size.Y,
-            _ => rect.Center.Y + size.Y / 2,
-        };
-        for (var i = 0; i < line; i++)
-            top -= Layout.Lines[i].Height;
-        return top - Layout.Lines[line].Height / 2;
+        var pixels = CanvasSpace.ToScreen(new(place.X, place.Y));
+        return new(CanvasSpace.FromScreen(new(MathF.Round(pixels.X), MathF.Round(pixels.Y))), place.Z);
     }
 
-    private void MarkText()
+    /// <summary>For what changes the text's size.</summary>
+    private void Take<T>(ref T field, T value)
     {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Change();
+    }
+
+    /// <summary>For what changes only the look.</summary>
+    private void Wear<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkStale();
+    }
+
+    private void Change()
+    {
+        natural = wrapped = default;
+        if (reader == this) reader = null;
         MarkStale();
         LayoutSolver.Mark(SceneObject?.Transform as RectTransform);
     }

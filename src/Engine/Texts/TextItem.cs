@@ -1,33 +1,40 @@
+using Zelk.Glyphs;
 using Zelk.Graphics;
 
 namespace Zelk.Texts;
 
-/// <summary>One character of a text, or a picture in its place, with the looks that the mark-up around it gives.</summary>
+/// <summary>One letter, blank, line break or inline sprite of a text that is being laid out.</summary>
 internal struct TextItem
 {
-    public int Character;
+    /// <summary>Null for sprites and line breaks.</summary>
+    public Glyph? Glyph;
+
     public Sprite? Sprite;
-    public Font? Font;
-    public int Glyph;
+    public int Rune;
 
-    /// <summary>The em size of its font, in design units.</summary>
-    public float Size;
+    /// <summary>Where it begins in the source text.</summary>
+    public int Source;
 
-    /// <summary>The size the text has here, in design units.</summary>
-    public float TextSize;
+    public TextStyle Style;
 
+    /// <summary>The way to the next item along the line, and the own place in the line; in design units.</summary>
     public float Advance;
 
-    /// <summary>None takes the label's own colours.</summary>
-    public uint? Color;
+    public float Place;
 
-    public bool IsItalic;
+    public readonly bool IsBlank => Rune == '\n' || LineBreaks.IsBlank(Rune);
+}
 
-    /// <summary>Where the pen stands, from the text's left edge and the middle of its line; set by the layout.</summary>
-    public float X;
-    public int Line;
+/// <summary>A line of laid out text, measured in design units from the upper edge of the text.</summary>
+internal struct TextLine
+{
+    public int First;
+    public int End;
 
-    public readonly bool IsLineEnd => Character == '\n';
+    /// <summary>Without blanks at the end.</summary>
+    public float Width;
 
-    public readonly bool IsBlank => Character is ' ' or '\t' or 0x3000;
+    public float Top;
+    public float Height;
+    public float Baseline;
 }

@@ -1,103 +1,179 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
+using Zelk.Glyphs;
 
 namespace Zelk.Texts;
 
-/// <summary>Breaks items into lines. One instance serves all labels, one after another; nothing is kept for any of them.</summary>
+/// <summary>Breaks a text into lines. It works in design units, so that text breaks and measures the same at every window size.</summary>
+/// <remarks>Its buffers serve one label after the other.</remarks>
 internal sealed class TextLayout
 {
-    /// <summary>From one line to the next, as a share of the text's size.</summary>
-    public const float LinePitch = 1.2f;
+    /// <summary>Inline sprites, as a fraction of the font size.</summary>
+    public const float SpriteHeight = 1.1f;
 
-    /// <summary>How far the middle of letters and signs lies above the baseline, as a share of the text's size.</summary>
-    public const float MiddleAboveBaseline = 0.37f;
+    /// <summary>The height of a line, as a fraction of the font size.</summary>
+    private const float LineHeight = 1.25f;
 
-    // Signs that don't begin a line.
-    private const string Closing = "，。、；：？！）》」』】”’…—,.;:?!)]}%°·";
+    private const float SpriteMargin = 0.05f;
+    private const float BoldAdvance = 0.03f;
 
-    // Signs that don't end one.
-    private const string Opening = "（《「『【“‘([{$¥";
+    // Rounding must not break a line that was given exactly the width it asked for.
+    private const float Tolerance = 0.05f;
 
-    private readonly List<TextItem> items = [];
-    private readonly List<Line> lines = [];
+    private readonly MarkupReader reader = new();
+    private TextItem[] items = new TextItem[64];
+    private TextLine[] lines = new TextLine[8];
+    private int itemCount;
+    private int lineCount;
+    private Font font = null!;
+    private float fontSize;
+    private bool isColumn;
 
-    /// <param name="First">Its first item.</param>
-    /// <param name="End">The one behind its last.</param>
-    /// <param name="Width">Without the blanks at its end.</param>
-    /// <param name="Height">From this line's top to the next one's.</param>
-    public readonly record struct Line(int First, int End, float Width, float Height);
+    public ReadOnlySpan<TextItem> Items => items.AsSpan(0, itemCount);
 
-    public List<TextItem> Source => items;
+    public ReadOnlySpan<TextLine> Lines => lines.AsSpan(0, lineCount);
 
-    public Span<TextItem> Items => CollectionsMarshal.AsSpan(items);
+    /// <summary>How far the middle of a line's letters lies above their baseline, as a fraction of the font size.</summary>
+    public float Middle => font.Middle;
 
-    public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(lines);
-
+    /// <summary>The longest line, and the height of all lines.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <param name="width">Where lines break; infinite keeps them whole.</param>
-    /// <param name="lineSpacing">Multiplies the distance of lines.</param>
-    /// <param name="letterSpacing">Added behind each letter, in design units.</param>
-    /// <param name="emptyHeight">The size of a line without letters.</param>
-    public void Break(float width, float lineSpacing, float letterSpacing, float emptyHeight)
-    {
-        lines.Clear();
-        var (first, pen, lastBreak, widthAtBreak) = (0, 0f, -1, 0f);
-        var span = Items;
-        for (var i = 0; i < span.Length; i++)
-        {
-            ref var item = ref span[i];
-            if (item.IsLineEnd)
-            {
-                End(first, i, i + 1);
-                (first, pen, lastBreak) = (i + 1, 0, -1);
-                continue;
-            }
-            if (i > first && CanBreakBefore(span, i)) (lastBreak, widthAtBreak) = (i, pen);
-            var advance = item.Advance + letterSpacing;
-            if (pen + advance > width + 0.01f && !item.IsBlank && i > first)
-            {
-                var next = lastBreak > first ? lastBreak : i;
-                End(first, next, next);
-                pen -= lastBreak > first ? widthAtBreak : pen;
-                (first, lastBreak) = (next, -1);
-            }
-            item.X = pen;
-            pen += advance;
-        }
-        End(first, span.Length, span.Length);
-        var (widest, height) = (0f, 0f);
-        foreach (var line in lines)
-        {
-            widest = Math.Max(widest, line.Width);
-            height += line.Height;
-        }
-        Size = new(widest, height);
+    /// <summary>A word was longer than its line and had to be cut.</summary>
+    public bool HasCutWord { get; private set; }
 
-        void End(int from, int to, int next)
+    /// <summary>Reads the text's letters, sprites and styles.</summary>
+    /// <param name="isColumn">Lines run from top to bottom: every letter takes the same room along them.</param>
+    public void Read(ReadOnlySpan<char> text, Markup markup, Font font, float fontSize, float letterSpacing, bool isColumn)
+    {
+        this.font = font;
+        this.fontSize = fontSize;
+        this.isColumn = isColumn;
+        itemCount = 0;
+        reader.Start(new(fontSize), markup);
+        while (reader.Read(text))
         {
-            var items = Items;
-            var (lineWidth, size) = (0f, 0f);
-            var shift = from < items.Length ? items[from].X : 0;
-            for (var i = from; i < to; i++)
+            if (itemCount == items.Length) Array.Resize(ref items, itemCount * 2);
+            ref var item = ref items[itemCount];
+            item = Measure(reader.Rune, reader.Style);
+            item.Source = reader.Source;
+            if (reader.Sprite is { } sprite)
             {
-                items[i].X -= shift;
-                items[i].Line = lines.Count;
-                size = Math.Max(size, items[i].TextSize);
-                if (!items[i].IsBlank) lineWidth = items[i].X + items[i].Advance;
+                item.Sprite = sprite;
+                item.Advance = (isColumn ? SpriteHeight : SpriteHeight * sprite.Size.X / sprite.Size.Y + 2 * SpriteMargin) * item.Style.Size;
             }
-            lines.Add(new(from, next, lineWidth, (size > 0 ? size : emptyHeight) * LinePitch * lineSpacing));
+            item.Advance += letterSpacing;
+            if (itemCount > 0) Kern(ref items[itemCount - 1], item);
+            itemCount++;
         }
     }
 
-    private static bool CanBreakBefore(Span<TextItem> items, int index)
+    /// <summary>Breaks what was read into lines of a width; infinity keeps lines whole.</summary>
+    public void Break(float width, float lineSpacing)
     {
-        var (before, at) = (items[index - 1], items[index]);
-        if (before.IsBlank) return !at.IsBlank;
-        if (at.IsBlank || Closing.Contains((char)at.Character) || Opening.Contains((char)before.Character)) return false;
-        return IsWide(at.Character) || IsWide(before.Character) || before.Character == '-';
+        lineCount = 0;
+        HasCutWord = false;
+        for (var first = 0; first < itemCount; first = lines[lineCount - 1].End)
+            AddLine(first, width + Tolerance, lineSpacing);
+        if (itemCount > 0 && items[itemCount - 1].Rune == '\n') AddLine(itemCount, width, lineSpacing);
+        MeasureLines();
     }
 
-    // Chinese signs, and pictures, stand for themselves: lines may break between any two.
-    private static bool IsWide(int character) => character >= 0x2E80;
+    /// <summary>Leaves out what lies beyond a size and puts dots in its place.</summary>
+    public void Cut(Vector2 size)
+    {
+        var kept = lineCount;
+        while (kept > 1 && lines[kept - 1].Top + lines[kept - 1].Height > size.Y + Tolerance) kept--;
+        for (var i = 0; i < kept; i++)
+            if (lines[i].Width > size.X + Tolerance || (i == kept - 1 && kept < lineCount))
+                EndWithDots(ref lines[i], size.X + Tolerance);
+        lineCount = kept;
+        MeasureLines();
+    }
+
+    private TextItem Measure(int rune, TextStyle style)
+    {
+        var item = new TextItem { Rune = rune, Style = style };
+        if (rune is '\n' or MarkupReader.SpriteRune) return item;
+        item.Glyph = font.Find(rune == '\t' ? ' ' : rune);
+        var advance = item.Glyph?.Advance ?? 0.5f;
+        if (style.IsBold) advance += BoldAdvance;
+        if (isColumn && !item.IsBlank) advance = 1;
+        item.Advance = advance * style.Size;
+        return item;
+    }
+
+    private void Kern(ref TextItem left, in TextItem right)
+    {
+        if (isColumn || left.Glyph == null || right.Glyph == null || left.Glyph.Face != right.Glyph.Face) return;
+        if (left.Style.Size != right.Style.Size || LineBreaks.IsWide(left.Rune) || LineBreaks.IsWide(right.Rune)) return;
+        left.Advance += left.Glyph.Face.Kerning(left.Glyph, right.Glyph) * left.Glyph.Scale * left.Style.Size;
+    }
+
+    private void AddLine(int first, float width, float lineSpacing)
+    {
+        var end = first;
+        var place = 0f;
+        var lastChance = first;
+        while (end < itemCount)
+        {
+            ref var item = ref items[end];
+            if (end > first && !item.IsBlank && place + item.Advance > width)
+            {
+                HasCutWord |= lastChance == first;
+                if (lastChance > first) end = lastChance;
+                break;
+            }
+            item.Place = place;
+            place += item.Advance;
+            end++;
+            if (item.Rune == '\n') break;
+            if (end < itemCount && LineBreaks.IsAllowed(item.Rune, items[end].Rune)) lastChance = end;
+        }
+        if (lineCount == lines.Length) Array.Resize(ref lines, lineCount * 2);
+        var top = lineCount == 0 ? 0 : lines[lineCount - 1].Top + lines[lineCount - 1].Height * lineSpacing;
+        lines[lineCount++] = MeasureLine(first, end, top);
+    }
+
+    private TextLine MeasureLine(int first, int end, float top)
+    {
+        var size = 0f;
+        var inked = end;
+        while (inked > first && items[inked - 1].IsBlank) inked--;
+        for (var i = first; i < end; i++)
+            size = Math.Max(size, items[i].Style.Size);
+        if (size == 0) size = fontSize;
+        return new()
+        {
+            First = first,
+            End = end,
+            Width = inked > first ? items[inked - 1].Place + items[inked - 1].Advance : 0,
+            Top = top,
+            Height = size * LineHeight,
+            Baseline = top + size * (LineHeight / 2 + font.Middle),
+        };
+    }
+
+    private void EndWithDots(ref TextLine line, float width)
+    {
+        var dots = Measure('…', new(fontSize));
+        var end = line.End;
+        while (end > line.First && (items[end - 1].IsBlank || items[end - 1].Place + items[end - 1].Advance + dots.Advance > width)) end--;
+        if (end > line.First)
+        {
+            var last = items[end - 1];
+            dots = Measure('…', last.Style);
+            dots.Place = last.Place + last.Advance;
+        }
+        dots.Source = items[end].Source;
+        items[end] = dots;
+        line = MeasureLine(line.First, end + 1, line.Top);
+    }
+
+    private void MeasureLines()
+    {
+        var size = Vector2.Zero;
+        foreach (var line in Lines)
+            size = new(Math.Max(size.X, line.Width), line.Top + line.Height);
+        Size = size;
+    }
 }

@@ -1,0 +1,5 @@
+namespace Zelk.Texts;
+
+public enum TextAlign { Left, Center, Right }
+
+public enum TextVerticalAlign { Top, Middle, Bottom }
