@@ -22,6 +22,9 @@ public static class PointerEvents
     /// <summary>Answers the frontmost object under a point in pixels; the canvas puts its own search here.</summary>
     public static Func<Vector2, SceneObject?> FindHit { get; set; } = static _ => null;
 
+    /// <summary>The first pointer that went down in this frame.</summary>
+    public static PointerData? PressedThisFrame { get; private set; }
+
     /// <summary>The pointer of that number, if it was ever seen.</summary>
     public static PointerData? Find(int id) => Pointers.GetValueOrDefault(id);
 
@@ -29,6 +32,7 @@ public static class PointerEvents
 
     internal static void Process()
     {
+        PressedThisFrame = null;
         var reports = InputState.Pointers;
         for (var i = 0; i < reports.Count; i++)
             Process(reports[i]);
@@ -67,6 +71,7 @@ public static class PointerEvents
     private static void Press(PointerData pointer)
     {
         pointer.IsDown = true;
+        PressedThisFrame ??= pointer;
         pointer.PressPosition = pointer.Position;
         pointer.Delta = Vector2.Zero;
         pointer.CanClick = true;

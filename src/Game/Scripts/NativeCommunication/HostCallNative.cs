@@ -3,8 +3,35 @@ using System.Runtime.InteropServices;
 namespace GameFramework;
 
 /// <summary>What the game asks of the system it runs on.</summary>
-public static partial class HostCallNative
+public static class HostCallNative
 {
+    static HostCallNative() => Statics.Register(typeof(HostCallNative), () => Host = new DesktopHost());
+
+    public static IHost Host { get; set; } = new DesktopHost();
+
+    public static AccountPlatform GetPlatform() => Host.Platform;
+
+    public static string GetAppVersion() => Host.AppVersion;
+
+    /// <summary>Names this installation; a guest's account hangs on it.</summary>
+    public static string GetDeviceUniqueID() => $"|||{Host.AdvertisingId}|{GetMachineId()}|";
+
+    public static void Login(AccountPlatform platform) => Host.Login(platform);
+
+    public static void EnterGame(string jsonString) => Host.EnterGame(jsonString);
+
+    public static bool ShowNativeQuitDialog() => Host.ShowQuitDialog();
+
+    /// <summary>The kind of computer and its system.</summary>
+    public static string GetDeviceInfo() => $"{RuntimeInformation.OSArchitecture}-{RuntimeInformation.OSDescription}";
+
+    /// <returns>The region's two letters, or nothing.</returns>
+    public static string GetDeviceCountry()
+    {
+        var parts = GetDeviceLanguage().Split('-', '_', '.');
+        return parts.Length > 1 && parts[1].Length == 2 ? parts[1] : "";
+    }
+
     /// <returns>The system's language and region, such as "zh-CN" or "en_US.UTF-8".</returns>
     public static string GetDeviceLanguage()
     {
@@ -14,6 +41,9 @@ public static partial class HostCallNative
         var length = GetUserDefaultLocaleName(name, name.Length);
         return length > 0 ? new string(name, 0, length - 1) : "";
     }
+
+    private static string GetMachineId() => Convert.ToHexStringLower(
+        System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(Environment.MachineName)).AsSpan(0, 8));
 
     [DllImport("kernel32.dll", CharSet = CharSet.Unicode)]
     private static extern int GetUserDefaultLocaleName([Out] char[] name, int length);

@@ -1,0 +1,95 @@
+namespace GameFramework;
+
+public static partial class LoginModel
+{
+    private const int RecommendedGroup = -1;
+
+    private static readonly List<ServerGroupData> groupDataList = [];
+    private static readonly List<ServerGroupData> myGroupDataList = [];
+
+    public static event Action? Event_OnGetServerList;
+
+    /// <summary>All servers in their groups, the recommended ones first.</summary>
+    public static IReadOnlyList<ServerGroupData> GroupDataList => groupDataList;
+
+    /// <summary>The servers on which the account has a role.</summary>
+    public static IReadOnlyList<ServerGroupData> MyGroupDataList => myGroupDataList;
+
+    public static ServerGroupData? SelectedGroupData { get; set; }
+
+    public static ServerData? SelectedServerData { get; set; }
+
+    /// <summary>The update announcement of this sign-in, if there is one.</summary>
+    public static AnnouncementResponseData? Announcement { get; private set; }
+
+    /// <summary>Goes to the server the player has chosen.</summary>
+    public static void EnterSelectedServer()
+    {
+        if (SelectedServerData?.serverInfoVo is not { } server) return;
+        if (SelectedServerData.userInfoVo is { } role) UserInfoModel.SetID(role.uuid, role.roleId);
+        EnterGameServer(server);
+    }
+
+    private static void ResetServerList()
+    {
+        groupDataList.Clear();
+        myGroupDataList.Clear();
+        groupDataList.Add(new() { groupId = RecommendedGroup, groupName = TextSystem.GetText(1010023), isRecommend = true });
+    }
+
+    private static void GetAnnouncement()
+    {
+        Logger.I("获取公告");
+        var started = run;
+        var request = new AnnouncementRequestData { announcementType = 1, language = SettingModel.CurrentLanguage?.name ?? "" };
+        LoginService.PostUntilAnswered<AnnouncementResponseData>("login/announcement", request, response =>
+        {
+            GetServerList();
+            Announcement = response.IsSucceed ? response.data : null;
+        }, () => started == run);
+    }
+
+    private static void GetServerList()
+    {
+        Logger.I("获取服务器列表");
+        Event_StepChanged?.Invoke(1900004);
+        var started = run;
+        var request = new ServerListReqData { userId = platformUID, platForm = AccountPlatform.ToString() };
+        LoginService.PostUntilAnswered<ServerListReponseData>("account/server_account_info", request, response =>
+        {
+            if (response is { IsSucceed: true, data.accountAndServerInfoOutputVoList: { } servers }) ReadServerList(servers);
+            if (IsReconnecting) EnterSelectedServer();
+        }, () => started == run);
+    }
+
+    private static void ReadServerList(List<ServerData> servers)
+    {
+        foreach (var server in servers)
+        {
+            if (server.serverInfoVo is not { } info) continue;
+            if (info.newServer)
+            {
+                var recommended = groupDataList[0];
+                if (recommended.serverList.Count > 0) Logger.E("存在第二个推荐服务器");
+                else (SelectedServerData, SelectedGroupData) = (server, recommended);
+                recommended.serverList.Add(server);
+            }
+            GroupOf(groupDataList, info.groupId).serverList.Add(server);
+            if (server.userInfoVo != null) GroupOf(myGroupDataList, info.groupId).serverList.Add(server);
+        }
+        if (LocalSaveSystem.LoadLastLoginServerID() is > 0 and var last)
+            foreach (var group in groupDataList)
+                foreach (var server in group.serverList)
+                    if (server.serverInfoVo!.serverId == last)
+                        (SelectedServerData, SelectedGroupData) = (server, group);
+        Event_OnGetServerList?.Invoke();
+    }
+
+    private static ServerGroupData GroupOf(List<ServerGroupData> groups, int id)
+    {
+        if (groups.Find(group => group.groupId == id) is { } known) return known;
+        var made = new ServerGroupData { groupId = id, groupName = TextSystem.Format(1010025, id) };
+        groups.Add(made);
+        return made;
+    }
+}

@@ -1,0 +1,123 @@
+using Zelk.Platform;
+
+namespace GameFramework;
+
+/// <summary>
+/// Brings the player from the start of the game into the lobby: version, updates, account, server, connection, first data. After a lost
+/// connection it does the same again behind a veil.
+/// </summary>
+public static partial class LoginModel
+{
+    public static readonly Debug Logger = new("登录");
+
+    private static Action? examineFinishCallback;
+    private static AccountLoginResponseData? accountLoginResponseData;
+    private static string username = "";
+    private static string password = "";
+    private static string platformUID = "";
+    private static bool isListening;
+
+    // Counts the sign-ins; answers to an earlier one are not heard any more.
+    private static int run;
+
+    static LoginModel() => Statics.Register(typeof(LoginModel), () =>
+    {
+        run++;
+        isListening = false;
+        accountLoginResponseData = null;
+        (username, password, platformUID) = ("", "", "");
+        (IsReconnecting, IsReconnected, hasEnteredLobby, reconnectCount, disconnectedReason) = (false, false, false, 0, DisconnectReason.None);
+        (SelectedServerData, SelectedGroupData) = (null, null);
+    });
+
+    /// <summary>The player must choose how to sign in, again or for the first time.</summary>
+    public static event Action? Event_NeedSignIn;
+
+    /// <summary>What is going on, for the player to read; a text id.</summary>
+    public static event Action<int>? Event_StepChanged;
+
+    public static AccountMode AccountMode { get; private set; }
+
+    public static AccountPlatform AccountPlatform { get; private set; }
+
+    public static string UserID => AccountMode == AccountMode.Password ? username : platformUID;
+
+    public static long UUID => accountLoginResponseData?.uuid ?? 0;
+
+    public static string Token => accountLoginResponseData?.token ?? "";
+
+    /// <summary>The store is looking at this very version.</summary>
+    public static bool IsReview { get; private set; }
+
+    /// <summary>Starts anew, beginning with the version check.</summary>
+    /// <param name="callback">What comes when this version may play and its updates are in place.</param>
+    public static void Initialize(Action callback)
+    {
+        Listen();
+        run++;
+        examineFinishCallback = callback;
+        ClearSignals();
+        LoginService.UseJsonHeaders();
+        ResetServerList();
+        GetExamineInfo();
+    }
+
+    private static void Listen()
+    {
+        if (isListening) return;
+        isListening = true;
+        NetworkSystem.OnConnected += NetworkSystem_OnConnected;
+        NetworkSystem.OnDisconnected += NetworkSystem_OnDisconnected;
+        HotPatchSystem.Event_DownloadVersionError += error => AskForDownload(TextSystem.Format(1010079, error), 1010082);
+        HotPatchSystem.Event_DownloadError += () => AskForDownload(TextSystem.Format(1010079, 1), 1010082);
+        HotPatchSystem.Event_NeedPatch += size => AskForDownload(TextSystem.Format(1010078, TextUtil.ToByteKMB(size)), 1010080);
+        HotPatchSystem.Event_HotPatchFinished += HotPatchSystem_Event_HotPatchFinished;
+    }
+
+    private static void GetExamineInfo()
+    {
+        Event_StepChanged?.Invoke(1900001);
+        var started = run;
+        LoginService.Post<ExamineResponseData>("login/examine/check", null, response =>
+        {
+            if (started != run) return;
+            if (response is not { IsSucceed: true, data: { } data })
+            {
+                AskToRetry(response == null ? 1010077 : 1010076, GetExamineInfo);
+                return;
+            }
+            IsReview = data.IsReviewing();
+            if (TextUtil.CompareVersion(HostCallNative.GetAppVersion(), data.minVersion) == VersionCompareResult.Lower)
+            {
+                ConfirmUI.Ask("", TextSystem.GetText(1010083), _ => Application.OpenAddress(data.updateURL), ConfirmUI.ButtonLayout.OnlyConfirm, 1010080);
+                return;
+            }
+            if (data.hotpatch == null)
+            {
+                examineFinishCallback?.Invoke();
+                return;
+            }
+            Event_StepChanged?.Invoke(1900002);
+            HotPatchSystem.CheckToUpdate(data.hotpatch.FirstOrDefault(entry => entry.version == HostCallNative.GetAppVersion())?.url);
+        });
+    }
+
+    private static void HotPatchSystem_Event_HotPatchFinished()
+    {
+        if (HotPatchSystem.HasNewFiles)
+        {
+            AssetSystem.ReInitialize();
+            SpriteAtlasSystem.Clear();
+        }
+        examineFinishCallback?.Invoke();
+    }
+
+    private static void AskForDownload(string text, int confirmText) => ConfirmUI.Ask("", text, confirm =>
+    {
+        if (confirm) HotPatchSystem.StartDownloadAssetBundles();
+        else Application.Quit();
+    }, ConfirmUI.ButtonLayout.All, confirmText, 1010081);
+
+    private static void AskToRetry(int textID, Action again) =>
+        ConfirmUI.Ask("", TextSystem.GetText(textID), _ => again(), ConfirmUI.ButtonLayout.OnlyConfirm);
+}

@@ -1,0 +1,29 @@
+namespace GameFramework;
+
+/// <summary>A section of the server list.</summary>
+public sealed class ServerGroupData
+{
+    public int groupId;
+    public string groupName = "";
+    public bool isRecommend;
+    public readonly List<ServerData> serverList = [];
+}
+
+/// <summary>How the account was signed in.</summary>
+public enum AccountMode
+{
+    PlatformUID = 0,
+    Password = 1,
+}
+
+/// <summary>Why the connection to the game server ended.</summary>
+public enum DisconnectReason
+{
+    None = 0,
+    HeartbeatBroken = 1,
+    DebugTest = 2,
+    AccountLoginByAnother = 3,
+    Banned = 4,
+    Kickout = 5,
+    Unknow = 6,
+}

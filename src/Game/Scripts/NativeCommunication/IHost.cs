@@ -1,0 +1,25 @@
+namespace GameFramework;
+
+/// <summary>
+/// The side of the system that a game can't do by itself: accounts, the store, what the device says of itself. It answers through
+/// <see cref="NativeCallHost"/>.
+/// </summary>
+public interface IHost
+{
+    /// <summary>The platform whose accounts the host signs in with.</summary>
+    AccountPlatform Platform { get; }
+
+    string AppVersion { get; }
+
+    /// <summary>A random id made once for this installation.</summary>
+    string AdvertisingId { get; }
+
+    /// <summary>Answers with <see cref="NativeCallHost.PlatformLoginSuccess"/> or <see cref="NativeCallHost.PlatformLoginFailed"/>.</summary>
+    void Login(AccountPlatform platform);
+
+    /// <summary>The player is in.</summary>
+    void EnterGame(string json);
+
+    /// <returns>Whether the host asks the player itself before the game is left.</returns>
+    bool ShowQuitDialog();
+}

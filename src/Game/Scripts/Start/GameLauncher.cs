@@ -1,0 +1,74 @@
+using Com.Zelk.Protocol;
+using Zelk.Controls;
+using Zelk.Inputs;
+using Zelk.Platform;
+
+namespace GameFramework;
+
+/// <summary>Finishes the start in the scene "Main", shows the login, and does each frame what belongs to no screen.</summary>
+public sealed class GameLauncher : Component
+{
+    // Polls and reports that no player waits for.
+    private static readonly HashSet<GameProtocolNumber> QuietRequests =
+    [
+        GameProtocolNumber.CmdHeartBeatReq, GameProtocolNumber.CmdChatHistoryReq, GameProtocolNumber.CmdChatChannelReq,
+        GameProtocolNumber.CmdPassNextRoomReq, GameProtocolNumber.CmdBattleBoxRewardReq,
+    ];
+
+    /// <summary>After the click sound of a press on something on the screen.</summary>
+    public static event Action? Event_ClickedObject;
+
+    protected override void OnStarted()
+    {
+        PanelOrders.Register();
+        ServerPushMessages.Initailize();
+        TextSystem.Initialize();
+        SoundSystem.Initialize();
+        foreach (var quiet in new[] { GameProtocolNumber.CmdHeartBeatReq, GameProtocolNumber.CmdChatChannelReq, GameProtocolNumber.CmdChatHistoryReq })
+        {
+            NetworkSystem.AddLogIgnoreCMD(quiet);
+            NetworkSystem.AddLogIgnoreCMD(quiet + 1);
+        }
+        NetworkSystem.OnBeforeSend += NetworkSystem_OnBeforeSend;
+        NetworkSystem.OnAfterReceived += NetworkSystem_OnAfterReceived;
+        WebRequestUtil.OnBeforeSend += NetworkRequestingUI.Show;
+        WebRequestUtil.OnAfterReceived += NetworkRequestingUI.Hide;
+        UISystem.Initialize(static name => AssetSystem.Load<SceneObject>(name));
+        GameNode.BattleDynamicUIContainer = (RectTransform)UISystem.CreateCanvas("DynamicUIContainer", 1001, takesInput: false).Transform;
+        GameNode.TipsDynamicUIContainer = (RectTransform)UISystem.CreateCanvas("TipsDynamicUIContainer", 5000, takesInput: true).Transform;
+        UISystem.Show<LoginUI>();
+    }
+
+    protected override void OnUpdate()
+    {
+        Debug.Update();
+        TimerSystem.Update();
+        Timer.Update();
+        if (InputState.WasPressed(Key.Escape) && !HostCallNative.ShowNativeQuitDialog())
+        {
+            if (UISystem.IsOpen<QuitGameUI>()) UISystem.Hide<QuitGameUI>();
+            else UISystem.Show<QuitGameUI>();
+        }
+        if (PointerEvents.PressedThisFrame is { } pointer) PlayClickSound(pointer.Hit);
+    }
+
+    private static void PlayClickSound(SceneObject? hit)
+    {
+        if (!hit.IsAlive() || hit.Tag == "ClickSoundMute") return;
+        var control = hit.GetComponentInParents<Selectable>();
+        if (control is { IsInteractable: true }) SoundSystem.PlayClickButtonSound();
+        else SoundSystem.PlayClickBlankSound();
+        Event_ClickedObject?.Invoke();
+    }
+
+    private static void NetworkSystem_OnBeforeSend(GameProtocolNumber cmd, int sequenceNumber)
+    {
+        if (!QuietRequests.Contains(cmd)) NetworkRequestingUI.Show(cmd);
+    }
+
+    private static void NetworkSystem_OnAfterReceived(GameProtocolNumber requestCMD, GameProtocolNumber responseCMD, int sequenceNumber)
+    {
+        // A push answers nobody.
+        if (requestCMD != responseCMD && !QuietRequests.Contains(requestCMD)) NetworkRequestingUI.Hide(requestCMD);
+    }
+}

@@ -1,0 +1,13 @@
+namespace GameFramework;
+
+/// <summary>Gives the design tables what they need of the game.</summary>
+internal sealed class GameTableHost : ITableHost
+{
+    public void LogError(string message) => Debug.LogError(message);
+
+    public string GetText(int textID) => TextSystem.GetText(textID);
+
+    public int Random(int min, int end) => GameLogic.Random(min, end);
+
+    public float Random(float min, float max) => GameLogic.Random(min, max);
+}

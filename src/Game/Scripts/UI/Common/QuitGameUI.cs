@@ -1,0 +1,19 @@
+using Zelk.Platform;
+
+namespace GameFramework;
+
+/// <summary>Asks whether to leave the game.</summary>
+public sealed class QuitGameUI : ConfirmUI
+{
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        SetDisplayInfo(TextSystem.GetText(1000424), TextSystem.GetText(1160053), null);
+        SetConfirmText(TextSystem.GetText(1000425));
+        SetCancelText(TextSystem.GetText(1000426));
+    }
+
+    protected override void OnConfirmButtonClick() => Application.Quit();
+
+    protected override void OnCancelButtonClick() => Close();
+}
