@@ -17,7 +17,7 @@ public static class CanvasSystem
     private static bool isStale = true;
     private static Vector2 canvasSize;
 
-    static CanvasSystem() => Statics.Register(typeof(CanvasSystem), Entries.Clear, () => PointerEvents.FindHit = static point => FindHit(point));
+    static CanvasSystem() => Statics.Register(typeof(CanvasSystem), Clear, () => PointerEvents.FindHit = static point => FindHit(point));
 
     private readonly record struct Entry(IFlat Flat, int Layer, int Order, int Place);
 
@@ -56,6 +56,12 @@ public static class CanvasSystem
             foreach (var canvas in All<Canvas>.Running)
                 canvas.FillScreen();
         }
+    }
+
+    private static void Clear()
+    {
+        Entries.Clear();
+        canvasSize = default;
     }
 
     private static SceneObject? Find(Vector2 pixels, List<SceneObject>? into)
