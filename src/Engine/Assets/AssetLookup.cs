@@ -1,3 +1,4 @@
+using System.Text;
 using Zelk.Frames;
 using Zelk.Graphics;
 
@@ -39,6 +40,15 @@ public static class AssetLookup
             foreach (var sprite in atlas.Sprites.Keys)
                 yield return (sprite, "Sprite", folder + "/" + name);
         }
+    }
+
+    /// <summary>The same as the text of an index: a line name|type|folder for each asset.</summary>
+    public static string IndexOf(IAssetFiles files)
+    {
+        var text = new StringBuilder();
+        foreach (var (name, typeName, folder) in List(files).Distinct())
+            text.Append(name).Append('|').Append(typeName).Append('|').Append(folder).Append('\n');
+        return text.ToString();
     }
 
     private static object? FindBuiltIn(string name, Type type)

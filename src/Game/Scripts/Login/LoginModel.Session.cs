@@ -14,9 +14,6 @@ public static partial class LoginModel
     private static bool hasMagicRingInfo;
     private static bool hasRechargeServer;
 
-    /// <summary>The first data of the player has arrived, the bag last: everything may be shown.</summary>
-    public static event Action<PropsPackResp>? Event_PackArrived;
-
     /// <summary>The player is in the game for the first time in this process.</summary>
     public static event Action? Event_Entered;
 
@@ -36,9 +33,18 @@ public static partial class LoginModel
         // Pressed twice, or asked for by two steps at once: one way in is enough.
         if (serverInfoData == null || !NetworkSystem.IsClosed) return;
         Event_StepChanged?.Invoke(1900005);
+        if (!IsReconnecting) ForgetLastPlayer();
         LocalSaveSystem.SaveLastLoginServerID(serverInfoData.serverId);
         NetworkRequestingUI.Show();
         NetworkSystem.Connect(serverInfoData.ip, serverInfoData.port);
+    }
+
+    // Who signs in here may be somebody else than before.
+    private static void ForgetLastPlayer()
+    {
+        var (uuid, roleID) = (UserInfoModel.UUID, UserInfoModel.RoleID);
+        Statics.ClearAccount();
+        UserInfoModel.SetID(uuid, roleID);
     }
 
     private static void NetworkSystem_OnConnected()
@@ -154,7 +160,8 @@ public static partial class LoginModel
             AskToRetry(1010073, RequestPack);
             return;
         }
-        Event_PackArrived?.Invoke(data.Message<PropsPackResp>());
+        BagModel.Initialize(data.Message<PropsPackResp>().Pack);
+        UserInfoModel.InitializeAvatarData();
         Logger.I("背包数据获取完毕");
         UISystem.Hide<LoadingUI>();
         if (IsReconnected)

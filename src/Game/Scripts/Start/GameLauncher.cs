@@ -12,7 +12,7 @@ public sealed class GameLauncher : Component
     private static readonly HashSet<GameProtocolNumber> QuietRequests =
     [
         GameProtocolNumber.CmdHeartBeatReq, GameProtocolNumber.CmdChatHistoryReq, GameProtocolNumber.CmdChatChannelReq,
-        GameProtocolNumber.CmdPassNextRoomReq, GameProtocolNumber.CmdBattleBoxRewardReq,
+        GameProtocolNumber.CmdPassNextRoomReq, GameProtocolNumber.CmdBattleBoxRewardReq, GameProtocolNumber.CmdRecordPlayerPowerReq,
     ];
 
     /// <summary>After the click sound of a press on something on the screen.</summary>
@@ -23,6 +23,7 @@ public sealed class GameLauncher : Component
         PanelOrders.Register();
         ServerPushMessages.Initailize();
         TextSystem.Initialize();
+        ModuleUnlockSystem.Initialize();
         SoundSystem.Initialize();
         foreach (var quiet in new[] { GameProtocolNumber.CmdHeartBeatReq, GameProtocolNumber.CmdChatChannelReq, GameProtocolNumber.CmdChatHistoryReq })
         {

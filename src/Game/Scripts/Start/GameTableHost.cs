@@ -3,6 +3,10 @@ namespace GameFramework;
 /// <summary>Gives the design tables what they need of the game.</summary>
 internal sealed class GameTableHost : ITableHost
 {
+    public int CurrentSubStageID => MainStageModel.CurrentSubStageID;
+
+    public int MonthCardActionPoints => MonthCardModel.GetPowerBuffAdditionValue();
+
     public void LogError(string message) => Debug.LogError(message);
 
     public string GetText(int textID) => TextSystem.GetText(textID);

@@ -58,5 +58,6 @@ public static class TimeUtil
     public static bool IsDifferentDay(long timestamp1, long timestamp2) =>
         timestamp1 / MillisecondsPerDay != timestamp2 / MillisecondsPerDay;
 
-    private static string TwoDigits(long number) => Number[ClampTo99(number)];
+    /// <returns>"00" to "99", at most.</returns>
+    public static string TwoDigits(long number) => Number[ClampTo99(number)];
 }

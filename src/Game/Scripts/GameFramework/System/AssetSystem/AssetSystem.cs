@@ -32,8 +32,9 @@ public static partial class AssetSystem
     public static void Initialize()
     {
         resourcesInfo.Clear();
-        if (BuiltInAssets.Load<TextAsset>("texts/" + File_ResourcesConfig) is { } config)
-            resourcesInfo.Read(config.Text, File_ResourcesConfig);
+        // A package has its index written down; while developing, content comes and goes between two starts.
+        var config = BuiltInAssets.Load<TextAsset>("texts/" + File_ResourcesConfig)?.Text ?? AssetLookup.IndexOf(BuiltInAssets.Files);
+        resourcesInfo.Read(config, File_ResourcesConfig);
         ReadBundleSide();
         // Templates name their assets; those too may have been updated.
         AssetLookup.Find = static (name, type) => Load(name, type);

@@ -1,0 +1,51 @@
+namespace GameFramework;
+
+/// <summary>Attack, health and defence while they are being added up.</summary>
+internal struct EquipSums
+{
+    public float Attack;
+    public float HP;
+    public float Defend;
+
+    /// <returns>False when the attribute is none of the three.</returns>
+    public bool Add(int attributeID, float value)
+    {
+        switch (attributeID)
+        {
+            case ConstGameData.AttrIDAttack:
+                Attack += value;
+                return true;
+            case ConstGameData.AttrIDHP:
+                HP += value;
+                return true;
+            case ConstGameData.AttrIDDefend:
+                Defend += value;
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    public void Add(GemStoneType gem, float value)
+    {
+        if (gem == GemStoneType.eAttack) Attack += value;
+        else if (gem == GemStoneType.eHP) HP += value;
+        else if (gem == GemStoneType.eDefend) Defend += value;
+    }
+
+    public void Raise(float part)
+    {
+        Attack += Attack * part;
+        HP += HP * part;
+        Defend += Defend * part;
+    }
+
+    /// <summary>Adds the three, rounded up, to attributes that have none of them yet.</summary>
+    public readonly Attributes RoundInto(Attributes attributes)
+    {
+        attributes.Set(AttributeData.GetOne(ConstGameData.AttrIDAttack, Attack));
+        attributes.Set(AttributeData.GetOne(ConstGameData.AttrIDHP, HP));
+        attributes.Set(AttributeData.GetOne(ConstGameData.AttrIDDefend, Defend));
+        return attributes;
+    }
+}

@@ -1,0 +1,67 @@
+namespace GameFramework;
+
+/// <summary>A box that equipment is drawn from: when it opens for free again, and how far the sure prize is.</summary>
+public sealed class EquipBoxGameData
+{
+    public const int GoldBox = 1000;
+    public const int StoneBox = 2000;
+
+    private const int SurePrizeInterval = 10;
+
+    private float remainTime;
+
+    public EquipBoxGameData(int id, long beginTime, int openCount)
+    {
+        ID = id;
+        TableData = TableDataSystem.GetSingleEquipBoxTableData(id) ?? throw new KeyNotFoundException($"EquipBoxTableData {id}");
+        RefreshInevitableGain(openCount);
+        if (beginTime != 0) RefreshTime(beginTime);
+    }
+
+    /// <summary>The box can be opened for free again.</summary>
+    public event Action? Event_OnTimeEnd;
+
+    public int ID { get; }
+
+    public EquipBoxTableData TableData { get; }
+
+    /// <summary>Openings to the sure prize.</summary>
+    public int InevitableGain { get; private set; }
+
+    public int TimerID { get; private set; }
+
+    public bool ExistFreeBox => GetRemainLeft() == 0;
+
+    public void RefreshInevitableGain(int openCount) => InevitableGain = SurePrizeInterval - openCount % SurePrizeInterval;
+
+    /// <summary>Waits anew after a free opening.</summary>
+    /// <param name="beginTime">When that was, on the server's clock.</param>
+    public void RefreshTime(long beginTime)
+    {
+        Close();
+        var passed = (TimerSystem.TimestampMillisecond - beginTime) / 1000f;
+        remainTime = Math.Max(TableData.Time * TimerSystem.MinuteOfSecond - passed, 0);
+        if (remainTime > 0) TimerID = TimerSystem.StartTimerWithTimeInterval(remainTime, _ => Event_OnTimeEnd?.Invoke());
+        else Event_OnTimeEnd?.Invoke();
+        RefreshRedDot();
+    }
+
+    /// <returns>Whole seconds to the next free opening.</returns>
+    public int GetRemainLeft()
+    {
+        if (remainTime > 0) remainTime = TimerSystem.GetTimerData(TimerID)?.RemainTimeToSecond ?? 0;
+        return (int)remainTime;
+    }
+
+    public void RefreshRedDot()
+    {
+        if (!ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Call) || !ModuleUnlockSystem.IsModuleUnlocked(ModuleName.EquipBox)) return;
+        if (ID == GoldBox) RedDotManager.SetValid(RedDotDefine.GAdOpenBtn, GetRemainLeft() < 1, true);
+        else if (ID == StoneBox) RedDotManager.SetValid(RedDotDefine.SAdOpenBtn, GetRemainLeft() < 1, true);
+    }
+
+    internal void Close()
+    {
+        if (TimerID != 0) TimerSystem.Close(TimerID);
+    }
+}

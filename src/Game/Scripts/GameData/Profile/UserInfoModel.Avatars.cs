@@ -1,0 +1,96 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>The pictures and frames that stand for the player.</summary>
+public static partial class UserInfoModel
+{
+    private const int AvatarType = 1;
+    private const int FrameType = 2;
+
+    private static readonly Dictionary<int, AvatarGameData> allAvatarDataDict = [];
+    private static readonly Dictionary<int, AvatarGameData> allAvatarFrameDataDict = [];
+    private static IReadOnlyList<HeadAndFrameProtocol> avatarProtoDataList = [];
+    private static int currentAvatarID;
+    private static int currentAvatarFrameID;
+
+    public static event Action? Event_AvatarChanged;
+
+    /// <summary>What the player wears; none until the bag has arrived.</summary>
+    public static AvatarGameData? AvatarData { get; private set; }
+
+    public static AvatarGameData? AvatarFrameData { get; private set; }
+
+    public static List<AvatarGameData> AllAvatarDataList => [.. allAvatarDataDict.Values];
+
+    public static List<AvatarGameData> AllAvatarFrameDataList => [.. allAvatarFrameDataDict.Values];
+
+    /// <summary>Makes the records, which need the bag, and marks what the player owns.</summary>
+    public static void InitializeAvatarData()
+    {
+        if (allAvatarDataDict.Count == 0)
+            foreach (var row in TableDataSystem.GetAllAvatarTableData())
+            {
+                if (row.Type == AvatarType) allAvatarDataDict[row.ID] = new(row.ID);
+                else if (row.Type == FrameType) allAvatarFrameDataDict[row.ID] = new(row.ID);
+            }
+        foreach (var owned in avatarProtoDataList)
+            if (!Own(owned))
+                Debug.LogError("没有找到头像数据 HeadPictureId: " + owned.HeadPictureId);
+        AvatarData = GetAvatarGameData(currentAvatarID) ?? AvatarData;
+        AvatarFrameData = GetAvatarFrameGameData(currentAvatarFrameID) ?? AvatarFrameData;
+        Event_AvatarChanged?.Invoke();
+    }
+
+    public static void UpdateOwnedAvatar(IReadOnlyList<HeadAndFrameProtocol> owned)
+    {
+        avatarProtoDataList = owned;
+        if (owned.Count == 0) Debug.LogError("账号初始头像数据为空");
+    }
+
+    /// <summary>The player wears something else. What this client doesn't know leaves the old in place.</summary>
+    public static void UpdateAvatar(int avatarID, int avatarFrameID)
+    {
+        (currentAvatarID, currentAvatarFrameID) = (avatarID, avatarFrameID);
+        AvatarData = GetAvatarGameData(avatarID) ?? AvatarData;
+        AvatarFrameData = GetAvatarFrameGameData(avatarFrameID) ?? AvatarFrameData;
+        Event_AvatarChanged?.Invoke();
+    }
+
+    /// <summary>The player got one, or has it for longer.</summary>
+    public static void UpdateAvatar(HeadAndFrameProtocol head)
+    {
+        Own(head);
+        Event_AvatarChanged?.Invoke();
+    }
+
+    public static void UpdateAvatarLevel()
+    {
+        foreach (var avatar in allAvatarDataDict.Values)
+            avatar.RefreshUnlockProgress();
+        foreach (var frame in allAvatarFrameDataDict.Values)
+            frame.RefreshUnlockProgress();
+    }
+
+    public static AvatarGameData? GetAvatarGameData(int id) => allAvatarDataDict.GetValueOrDefault(id);
+
+    public static AvatarGameData? GetAvatarFrameGameData(int id) => allAvatarFrameDataDict.GetValueOrDefault(id);
+
+    private static bool Own(HeadAndFrameProtocol head)
+    {
+        var data = GetAvatarGameData(head.HeadPictureId) ?? GetAvatarFrameGameData(head.HeadPictureId);
+        if (data == null) return false;
+        (data.isUnlocked, data.gainTimestamp, data.expireTimestamp) = (true, head.GainTimeMs, head.ExpiredTimeMs);
+        return true;
+    }
+
+    private static void ClearAvatars()
+    {
+        foreach (var data in allAvatarDataDict.Values.Concat(allAvatarFrameDataDict.Values))
+            data.StopFollowing();
+        allAvatarDataDict.Clear();
+        allAvatarFrameDataDict.Clear();
+        avatarProtoDataList = [];
+        (currentAvatarID, currentAvatarFrameID, AvatarData, AvatarFrameData) = (0, 0, null, null);
+    }
+}

@@ -1,0 +1,62 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>The boxes that equipment is drawn from.</summary>
+public static partial class UserInfoModel
+{
+    private const int StoneKey = 8;
+    private const int GoldKey = 7;
+
+    private static readonly Dictionary<int, EquipBoxGameData> equipBoxGameDatas = [];
+
+    public static IReadOnlyDictionary<int, EquipBoxGameData> EquipBoxGameDatas => equipBoxGameDatas;
+
+    private static bool AreBoxesOpen =>
+        ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Call) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.EquipBox);
+
+    public static void InitEquipBoxData(IReadOnlyList<EquipBoxProtocol> boxes)
+    {
+        foreach (var old in equipBoxGameDatas.Values)
+            old.Close();
+        equipBoxGameDatas.Clear();
+        foreach (var row in TableDataSystem.GetAllEquipBoxTableData())
+        {
+            var box = boxes.FirstOrDefault(entry => entry.Id == row.ID);
+            equipBoxGameDatas[row.ID] = new(row.ID, box?.LastFreeOpenTimeMs ?? 0, box?.OpenCount ?? 0);
+        }
+        RefreshEquipBoxRecruitRedDot();
+    }
+
+    public static void RefreshEquipBoxRecruitRedDot()
+    {
+        if (!AreBoxesOpen) return;
+        RefreshEquipGoldBoxRedDot();
+        RefreshEquipStoneBoxRedDot();
+    }
+
+    public static void RefreshEquipGoldBoxRedDot() =>
+        RefreshBoxRedDot(EquipBoxGameData.GoldBox, RedDotDefine.GOpenOneRecruit, RedDotDefine.GOpenTenRecruit);
+
+    public static void RefreshEquipStoneBoxRedDot() =>
+        RefreshBoxRedDot(EquipBoxGameData.StoneBox, RedDotDefine.SOpenOneRecruit, RedDotDefine.SOpenTenRecruit);
+
+    private static void RefreshBoxRedDot(int boxID, string oneKey, string tenKey)
+    {
+        if (TableDataSystem.GetSingleEquipBoxTableData(boxID)?.CostItem is not { } cost) return;
+        RedDotManager.SetValid(oneKey, GameDataUtil.CheckPropsIsEnough(cost.id, cost.count), false);
+        RedDotManager.SetValid(tenKey, GameDataUtil.CheckPropsIsEnough(cost.id, cost.count * 10L), false);
+    }
+
+    private static void OnModuleUnlockedEvent(ModuleName module)
+    {
+        if (module is ModuleName.Call or ModuleName.EquipBox) RefreshEquipBoxRecruitRedDot();
+    }
+
+    private static void OnPropsCountChangedHandler(long instanceID, int tableID, long remainCount)
+    {
+        if (!AreBoxesOpen) return;
+        if (tableID == StoneKey) RefreshEquipStoneBoxRedDot();
+        else if (tableID == GoldKey) RefreshEquipGoldBoxRedDot();
+    }
+}

@@ -1,0 +1,133 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>The player's magic rings and the ring lottery. The active rings strengthen the hero.</summary>
+public static partial class MagicRingModel
+{
+    private static readonly List<MagicRingGameData> allGameDataList = [];
+    private static readonly Dictionary<int, MagicRingGameData> allGameDatas = [];
+    private static readonly Dictionary<BelongType, List<MagicRingGameData>> belongDataDic = [];
+    private static readonly Attributes allAttrDataDic = new();
+    private static MagicRingBoxGameData? ringBoxGameData;
+    private static int killAllNumber;
+    private static int useFreeCount;
+
+    static MagicRingModel() => Statics.Register(typeof(MagicRingModel), Clear, Connect, isOfAccount: true);
+
+    public static event Action? Event_OnUpdateRingInfo;
+
+    public static IReadOnlyList<MagicRingGameData> AllGameDataList => allGameDataList;
+
+    public static IReadOnlyDictionary<int, MagicRingGameData> AllRingGameDataDic => allGameDatas;
+
+    public static IReadOnlyDictionary<BelongType, List<MagicRingGameData>> BelongDataDic => belongDataDic;
+
+    public static MagicRingBoxGameData RingBoxGameData => ringBoxGameData ??= new();
+
+    /// <summary>The ring chosen on the ring screens.</summary>
+    public static MagicRingGameData? CurSelectRing { get; private set; }
+
+    public static long TotalAttack => allAttrDataDic.ValueOf(ConstGameData.AttrIDAttack);
+
+    public static long TotalHP => allAttrDataDic.ValueOf(ConstGameData.AttrIDHP);
+
+    public static long TotalDefend => allAttrDataDic.ValueOf(ConstGameData.AttrIDDefend);
+
+    public static long BattlePower { get; private set; }
+
+    /// <summary>Free draws of a day at most.</summary>
+    public static int MaxBoxFreeCountCount => TableDataSystem.GetSingleConstValueTableData(73)?.IntValue ?? 0;
+
+    /// <summary>Kills that earn a free draw.</summary>
+    public static int killNumberIntervalCount => Math.Max(TableDataSystem.GetSingleConstValueTableData(139)?.IntValue ?? 0, 1);
+
+    public static int MaxKillNumberOfDay => killNumberIntervalCount * MaxBoxFreeCountCount;
+
+    /// <summary>Starts from what the server says at login.</summary>
+    public static void Initalize(RingInfoNotify ringInfoNotify)
+    {
+        allGameDataList.Clear();
+        allGameDatas.Clear();
+        belongDataDic.Clear();
+        foreach (var row in TableDataSystem.GetAllRingTableData())
+        {
+            var ring = new MagicRingGameData(row);
+            ring.SetData(ringInfoNotify.Ring.FirstOrDefault(entry => entry.RingId == row.ID));
+            allGameDataList.Add(ring);
+            allGameDatas[row.ID] = ring;
+            if (!belongDataDic.TryGetValue(ring.BelongType, out var people)) belongDataDic[ring.BelongType] = people = [];
+            people.Add(ring);
+        }
+        CalculateAllRingAttr();
+    }
+
+    public static void UpdateRingInfo(RingInfoUpdateNotify ringInfoUpdateNotify)
+    {
+        if (allGameDatas.TryGetValue(ringInfoUpdateNotify.Ring.RingId, out var ring)) ring.SetData(ringInfoUpdateNotify.Ring);
+        CalculateAllRingAttr();
+        RefreshRedDot();
+        Event_OnUpdateRingInfo?.Invoke();
+    }
+
+    public static void InitRingBox(RingBoxNotify ringBoxNotify)
+    {
+        RingBoxGameData.SetRound(Math.Max(ringBoxNotify.CurRound, 1), ringBoxNotify.Position);
+        (killAllNumber, useFreeCount) = (ringBoxNotify.KillNum, ringBoxNotify.UsedDrawFreeCount);
+        RingBoxGameData.SetFreeCount(killAllNumber / killNumberIntervalCount);
+        RefreshMagicBoxRedDot();
+    }
+
+    /// <summary>Chooses a ring; an unknown one leaves the choice.</summary>
+    public static void SetCurMagic(int ringID) => CurSelectRing = allGameDatas.GetValueOrDefault(ringID) ?? CurSelectRing;
+
+    /// <returns>What all active rings bring.</returns>
+    public static List<AttributeData> GetAllAttrs() => [.. allAttrDataDic];
+
+    /// <summary>Adds up the active rings, and with them the player's battle power.</summary>
+    public static void CalculateAllRingAttr()
+    {
+        allAttrDataDic.Clear();
+        BattlePower = 0;
+        foreach (var ring in allGameDataList)
+        {
+            if (!ring.IsActive) continue;
+            var own = GetAllAttrData(ring);
+            ring.SetBattlePower(own.BattlePower);
+            BattlePower += ring.BattlePower;
+            allAttrDataDic.Add(own);
+        }
+        UserInfoModel.RefreshBattlePower(true);
+    }
+
+    /// <returns>What the ring's level brings, raised by its star, and the star's passive attribute.</returns>
+    public static Attributes GetAllAttrData(MagicRingGameData gameData)
+    {
+        var all = new Attributes();
+        if (gameData.UpgradeRow is not { } level || gameData.StarRow is not { } star) return all;
+        var percentages = star.RingAttrPer ?? star.PetAttrPer ?? [];
+        foreach (var entry in level.CharacterBasicAttr ?? level.PetBasicAttr ?? [])
+        {
+            // Each of the three basic attributes has its percentage under the next id.
+            var raisedBy = entry.id is ConstGameData.AttrIDAttack or ConstGameData.AttrIDHP or ConstGameData.AttrIDDefend
+                ? Array.Find(percentages, percent => percent.id == entry.id + 1) : null;
+            float value = entry.value;
+            if (raisedBy != null) value = raisedBy.value / ConstGameData.PercentAttrBasicValue * value + value;
+            if (all[entry.id] == null) all.Set(AttributeData.GetOne(entry.id, value));
+            else all.Add(entry.id, (long)value);
+        }
+        all.Add(star.PassiveType, (long)star.PassiveNum * gameData.BuffActivationCount);
+        return all;
+    }
+
+    private static void Clear()
+    {
+        allGameDataList.Clear();
+        allGameDatas.Clear();
+        belongDataDic.Clear();
+        allAttrDataDic.Clear();
+        ringBoxGameData = null;
+        (killAllNumber, useFreeCount, BattlePower) = (0, 0, 0);
+        (CurSelectRing, currentRedDotIndex) = (null, BelongType.None);
+    }
+}

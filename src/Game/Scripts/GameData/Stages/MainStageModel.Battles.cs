@@ -1,0 +1,70 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>Starting a battle, and what winning it opens.</summary>
+public static partial class MainStageModel
+{
+    private const int EnergyNotEnough = 8008;
+
+    /// <summary>Something to show before the battle starts, such as the action points flying off; it goes on with what it is given.</summary>
+    public static Action<Action>? BeforeBattle { get; set; }
+
+    /// <summary>Asks the server for a battle of the chosen sub-stage.</summary>
+    public static void EnterSelectedSubStage()
+    {
+        if (Battle is not { } entry || Current.Selected is not { } selected) return;
+        Current.Played = selected;
+        NetworkSystem.Send(GameProtocolNumber.CmdStartBattleReq, new StartBattleReq
+        {
+            Mode = (BattleMode)((int)CurrentDifficulty + 1), Stage = selected.StageID, SubStage = selected.SubStageID,
+            Hp = (int)Math.Min(entry.HeroMaxHP, int.MaxValue),
+        }, RequestStartBattleCallback);
+    }
+
+    /// <summary>The current sub-stage was won: the next one opens, if it wasn't open before.</summary>
+    public static void CompleteSubStage()
+    {
+        if (Current.Played is not { } played) return;
+        (UnlockNewStage, UnlockNewSubStage) = (false, false);
+        var next = Current.Find(played.StageID, played.SubStageID + 1) ?? Current.Find(played.StageID + 1, 1);
+        if (next != null && (Current.Unlocked is not { } unlocked || next.IsAfter(unlocked)))
+        {
+            UnlockNewStage = next.StageID > UnlockedStageID;
+            UnlockNewSubStage = true;
+            Current.Unlocked = Current.Selected = Current.Played = next;
+            if (next.ChapterCount > 0)
+            {
+                Current.AchievedChapterID = next.GetChapterID(0);
+                var firstChapter = next.GetChapterTableID(0);
+                UnlockAnnouncements.AddSkills(TableDataSystem.GetAllLevelUpSkillTableData().Where(row => row.UnlockStage == firstChapter));
+            }
+            Event_UnlockNewSubStage?.Invoke(next);
+        }
+        Event_CompleteSubStage?.Invoke(CurrentStageID, CurrentSubStageID);
+    }
+
+    /// <summary>A battle came as far as this room.</summary>
+    public static void UpdateAchievedChapterID(int chapterID)
+    {
+        if (Current.Played == Current.Unlocked) Current.AchievedChapterID = Math.Max(Current.AchievedChapterID, chapterID);
+    }
+
+    /// <summary>For testing: everything of this difficulty is open.</summary>
+    public static void UnlockAllStage()
+    {
+        if (Current.Stages is [.., var last]) Current.Unlocked = last.SubStageDataList[^1];
+    }
+
+    private static void RequestStartBattleCallback(NetworkGameData data)
+    {
+        if (!data.isSucceed)
+        {
+            if (data.responseCode == EnergyNotEnough) TipsUIManager.ShowByTextID(1000108);
+            return;
+        }
+        var counters = data.Message<StartBattleResp>();
+        if (BeforeBattle is { } show) show(() => Battle?.Start(counters));
+        else Battle?.Start(counters);
+    }
+}

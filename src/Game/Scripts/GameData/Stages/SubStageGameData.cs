@@ -1,0 +1,104 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>A part of a stage that is played at one go: its rooms, and what it has dropped so far.</summary>
+/// <param name="tableData">The row of the easiest difficulty: the limits of the drops are the same in all.</param>
+public sealed class SubStageGameData(DifficultyLevel difficultyLevel, MainStageTableData tableData)
+{
+    private const int UnlimitedCount = -1;
+
+    private readonly List<MainStageChapterTableData> chapterDataList = [];
+    private readonly Dictionary<int, long> rewardReceivedInfoDict = tableData.DropItem.Select(entry => entry.id).Distinct().ToDictionary(id => id, _ => 0L);
+
+    public DifficultyLevel DifficultyLevel { get; } = difficultyLevel;
+
+    public int ID => tableData.ID;
+
+    public int StageID => tableData.StageID;
+
+    public int SubStageID => tableData.SubStageID;
+
+    /// <summary>The prizes of the wheel that a video turns.</summary>
+    public IReadOnlyList<IDIntValue> AdTurn => tableData.AdTurn;
+
+    /// <summary>What drops here, and how much of it ever.</summary>
+    public IReadOnlyList<IDIntValue> DropItem => tableData.DropItem;
+
+    public int ChapterCount => chapterDataList.Count;
+
+    public int LastChapterTableDataID => chapterDataList.Count == 0 ? 0 : chapterDataList[^1].ID;
+
+    /// <summary>The player has not come this far.</summary>
+    public bool IsLocked => MainStageModel.GetUnlockedSubStageGameData(DifficultyLevel) is not { } unlocked || IsAfter(unlocked);
+
+    public void AddChapter(MainStageChapterTableData chapter) => chapterDataList.Add(chapter);
+
+    public int GetChapterTableID(int index) => chapterDataList[index].ID;
+
+    public int GetChapterID(int index) => chapterDataList[index].ChapterID;
+
+    public int GetChapterExp(int index) => chapterDataList[index].Exp;
+
+    public IDIntValue[] GetAttributes(int index) => chapterDataList[index].Attributes;
+
+    public IDIntValue[] GetMapAttributes(int index) => chapterDataList[index].MapAttributes;
+
+    public string[] GetRoomAssetNames(int index) => chapterDataList[index].RoomAssetNames;
+
+    /// <returns>The number of chapters when there is none of that id.</returns>
+    public int GetChapterIndex(int chapterID)
+    {
+        var index = chapterDataList.FindIndex(chapter => chapter.ChapterID == chapterID);
+        if (index >= 0) return index;
+        Debug.LogError("未找到章节ID：" + chapterID);
+        return ChapterCount;
+    }
+
+    public long ReceivedCount(int id) => rewardReceivedInfoDict.GetValueOrDefault(id);
+
+    /// <returns>How many more can drop; 0 for what doesn't drop here.</returns>
+    public int LeftDropItemCount(int id)
+    {
+        foreach (var entry in DropItem)
+            if (entry.id == id)
+                return entry.value == UnlimitedCount ? int.MaxValue : (int)Math.Max(entry.value - ReceivedCount(id), 0);
+        return 0;
+    }
+
+    /// <returns>How much of the limited drops was received, from 0 to 1, and how many kinds there are.</returns>
+    public (float Progress, int Count) GetDropInfo()
+    {
+        var (sum, limited) = (0f, 0);
+        foreach (var entry in DropItem)
+        {
+            if (entry.value == UnlimitedCount) continue;
+            limited++;
+            sum += (float)ReceivedCount(entry.id) / entry.value;
+        }
+        return (limited == 0 ? 1 : sum / limited, DropItem.Count);
+    }
+
+    public void AddDropItemInfo(int id, long count)
+    {
+        if (rewardReceivedInfoDict.ContainsKey(id)) rewardReceivedInfoDict[id] += count;
+    }
+
+    public void AddReward(ItemProtocol reward) => AddDropItemInfo(reward.ItemId, reward.ItemCount);
+
+    /// <summary>Takes over the server's totals.</summary>
+    public void SetRewardReceivedInfo(IEnumerable<ItemProtocol> rewards)
+    {
+        foreach (var reward in rewards)
+            if (rewardReceivedInfoDict.ContainsKey(reward.ItemId))
+                rewardReceivedInfoDict[reward.ItemId] = reward.ItemCount;
+    }
+
+    public bool IsAfter(SubStageGameData other) => (StageID, SubStageID).CompareTo((other.StageID, other.SubStageID)) > 0;
+
+    internal void Forget()
+    {
+        foreach (var id in rewardReceivedInfoDict.Keys)
+            rewardReceivedInfoDict[id] = 0;
+    }
+}

@@ -1,0 +1,43 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>A battle that was interrupted, as the server kept it after the last room.</summary>
+public sealed class UncompletedBattleGameData(UncompleteBattleProtocol data)
+{
+    /// <summary>None for a battle that doesn't say it.</summary>
+    public DifficultyLevel? difficultyLevel { get; } = (int)data.Mode is >= 1 and <= 3 and var mode ? (DifficultyLevel)(mode - 1) : null;
+
+    public int stageID => data.Stage;
+
+    public int subStageID => data.SubStage;
+
+    /// <summary>The room last left, 0 in the first.</summary>
+    public int chapterID => data.ChapterId;
+
+    public string roomName => data.RoomName;
+
+    public int rebornCountInBattle => data.ReliveCountInBattle;
+
+    public int diamonRebornLeftCount => data.TodayReliveLeftCount;
+
+    public int adRebornLeftCount => data.TodayFreeReliveLeftCount;
+
+    public int adRollLeftCount => data.TodayRouletteLeftCount;
+
+    public int adGetAllSkillCountInBattle => data.WatchAdvAcquireAllSkillsCount;
+
+    public int level => Math.Max(data.Level, 1);
+
+    public int exp => data.Exp;
+
+    public int hp => data.Hp;
+
+    public IReadOnlyList<ItemProtocol> collectedProps => data.ItemList;
+
+    public IReadOnlyList<int> learnedSkillIDs => data.SkillIds;
+
+    /// <returns>The room where the battle goes on. One that ended with the last room goes on in it.</returns>
+    public int GetChapterIndex(SubStageGameData subStage) =>
+        chapterID == 0 ? 0 : Math.Min(subStage.GetChapterIndex(chapterID + 1), subStage.ChapterCount - 1);
+}

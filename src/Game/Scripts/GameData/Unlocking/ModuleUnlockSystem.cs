@@ -1,0 +1,131 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>Opens the game's features one after another, by the player's level and by the stages cleared.</summary>
+public static class ModuleUnlockSystem
+{
+    private const int EitherCondition = 1;
+
+    private static readonly ClientDataSave save = new(ClientDataType.ModuleUnlock);
+    private static ModuleUnlockGameData gameData = new();
+    private static bool isLoaded;
+
+    static ModuleUnlockSystem() => Statics.Register(typeof(ModuleUnlockSystem), Clear, isOfAccount: true);
+
+    /// <summary>A feature has opened.</summary>
+    public static event Action<ModuleName>? ModuleUnlockedEvent;
+
+    /// <summary>Ends when the server has said what was open before. Until then what is said here is provisional.</summary>
+    public static TaskCompletionSource LoadServerDataTcs { get; private set; } = new();
+
+    /// <summary>Starts listening to the player's progress; once.</summary>
+    public static void Initialize()
+    {
+        UserInfoModel.Event_LevelChanged -= PlayerLevelChangedHandler;
+        UserInfoModel.Event_LevelChanged += PlayerLevelChangedHandler;
+        MainStageModel.Event_CompleteSubStage -= CompleteSubStageHandler;
+        MainStageModel.Event_CompleteSubStage += CompleteSubStageHandler;
+        Build();
+    }
+
+    /// <summary>Takes over what the server kept.</summary>
+    public static void LoadServerData(string serverDataString)
+    {
+        foreach (var entry in save.Read<ModuleUnlockGameData>(serverDataString)?.itemList ?? [])
+        {
+            if (!gameData.itemDict.TryGetValue(entry.moduleID, out var item)) Debug.LogWarning("发现已经不存在的模块：" + entry.moduleID);
+            // What opened here without a connection stays open.
+            else item.unlocked = entry.unlocked || (save.IsUnsent && item.unlocked);
+        }
+        isLoaded = true;
+        if (save.IsUnsent) SendUnlockProgressToServer();
+        LoadServerDataTcs.TrySetResult();
+    }
+
+    public static bool IsModuleUnlocked(ModuleName module) => Find(module) is { unlocked: true };
+
+    public static bool IsModuleLocked(ModuleName module) => !IsModuleUnlocked(module);
+
+    /// <summary>Whether the way into the feature is shown at all.</summary>
+    public static bool IsModuleVisible(ModuleName module) => Find(module) is { } item && (item.unlocked || !item.tableData.HideWhenLock);
+
+    /// <summary>Tells the player why when it is not open.</summary>
+    public static bool IsModuleUnlockAndTips(ModuleName module)
+    {
+        if (Find(module) is not { } item) return false;
+        if (item.unlocked) return true;
+        if (item.tableData.UnlockLevel >= 1) TipsUIManager.ShowModuleUnlockByLevelTips(item.tableData.UnlockLevel);
+        else TipsUIManager.ShowModuleUnlockByChapterTips(item.tableData.UnlockChapter);
+        return false;
+    }
+
+    /// <inheritdoc cref="IsModuleUnlockAndTips"/>
+    public static bool IsModuleLockedAndTips(ModuleName module) => !IsModuleUnlockAndTips(module);
+
+    public static int ModuleUnlockedLevel(ModuleName module) => Find(module)?.tableData.UnlockLevel ?? 0;
+
+    public static int ModuleUnlockedChapter(ModuleName module) => Find(module)?.tableData.UnlockChapter ?? 0;
+
+    /// <summary>Looks again after a stage was cleared.</summary>
+    public static void RefreshChapterUnlockModule()
+    {
+        var hasOpened = Open(static row => MainStageModel.IsChapterReached(row.UnlockChapter)
+            && (row.UnlockType == EitherCondition || UserInfoModel.Level >= row.UnlockLevel));
+        if (hasOpened) SendUnlockProgressToServer();
+    }
+
+    public static void SendUnlockProgressToServer()
+    {
+        // Before the server has spoken, this would write over what it kept.
+        if (isLoaded) save.Send(gameData);
+    }
+
+    private static void PlayerLevelChangedHandler()
+    {
+        Open(static row => row.UnlockLevel >= 1 && UserInfoModel.Level >= row.UnlockLevel
+            && (row.UnlockType == EitherCondition || MainStageModel.IsChapterReached(row.UnlockChapter)));
+        SendUnlockProgressToServer();
+    }
+
+    private static void CompleteSubStageHandler(int stageID, int subStageID) => RefreshChapterUnlockModule();
+
+    private static bool Open(Func<ModuleUnlockTableData, bool> isReached)
+    {
+        var hasOpened = false;
+        foreach (var item in gameData.itemList)
+        {
+            if (item.unlocked || !isReached(item.tableData)) continue;
+            hasOpened = item.unlocked = true;
+            if (item.tableData.ShowWhenUnlock) UnlockAnnouncements.AddModule(item.tableData);
+            ModuleUnlockedEvent?.Invoke((ModuleName)item.moduleID);
+        }
+        return hasOpened;
+    }
+
+    private static ModuleUnlockGameDataItem? Find(ModuleName module)
+    {
+        if (gameData.itemDict.TryGetValue((int)module, out var item)) return item;
+        // Asked before the start, as by a tool, nothing is open.
+        if (gameData.itemList.Count > 0) Debug.LogError($"ModuleUnlockTableData lacks the row {module}");
+        return null;
+    }
+
+    private static void Build()
+    {
+        gameData = new();
+        foreach (var row in TableDataSystem.GetAllModuleUnlockTableData())
+        {
+            var item = new ModuleUnlockGameDataItem { moduleID = row.ID, tableData = row, unlocked = row is { UnlockLevel: <= 1, UnlockChapter: 0 } };
+            if (gameData.itemDict.TryAdd(row.ID, item)) gameData.itemList.Add(item);
+        }
+    }
+
+    private static void Clear()
+    {
+        save.Forget();
+        isLoaded = false;
+        LoadServerDataTcs = new();
+        if (gameData.itemList.Count > 0) Build();
+    }
+}

@@ -1,0 +1,102 @@
+using Com.Zelk.Protocol;
+using Zelk.Platform;
+
+namespace GameFramework;
+
+/// <summary>The badges on the buttons. Models light the leaves; every button above them shows that something waits behind it.</summary>
+public static class RedDotManager
+{
+    private static readonly Dictionary<string, RedDotNode> nodes = [];
+    private static readonly Dictionary<string, bool> mCountDownKeys = [];
+    private static readonly RedDotNode root = new("Root", null);
+
+    static RedDotManager() => Statics.Register(typeof(RedDotManager), Clear, isOfAccount: true);
+
+    /// <summary>A leaf has changed; names its last part.</summary>
+    public static event Action<string>? RedDotRefreshEvent;
+
+    /// <summary>Shows the state of a key on a button from now on. A key has one badge: the newest button has it.</summary>
+    public static void Register(string key, SceneObject? parentGo, bool isCountDown)
+    {
+        if (FindOrAdd(key) is not { } node) return;
+        if (parentGo.IsAlive()) node.RegisterHandle(parentGo);
+        if (isCountDown) mCountDownKeys.TryAdd(key, false);
+    }
+
+    public static void UnRegister(string key) => nodes.GetValueOrDefault(key)?.UnRegisterHandle();
+
+    /// <summary>Lights a leaf or puts it out.</summary>
+    public static void SetValid(string key, bool isValid, bool isCountDown)
+    {
+        if (FindOrAdd(key) is not { } node) return;
+        if (!node.IsLeaf)
+        {
+            Debug.LogError("SetValid Error: 只能设置叶子节点的状态！key = " + key);
+            return;
+        }
+        if (node.SetValid(isValid)) RedDotRefreshEvent?.Invoke(node.Name);
+        if (isCountDown) mCountDownKeys[key] = isValid;
+    }
+
+    /// <returns>Whether the key, or anything below it, is lit.</returns>
+    public static bool IsValid(string key) => nodes.GetValueOrDefault(key)?.IsValid() ?? false;
+
+    /// <returns>What was last said of a key that follows the clock.</returns>
+    public static bool IsValidOfTime(string key) => mCountDownKeys.GetValueOrDefault(key);
+
+    public static bool IsNodeExist(string key) => nodes.ContainsKey(key);
+
+    /// <summary>Remembers a badge over restarts, until the player has looked.</summary>
+    public static void SaveRedDotValid(string key, bool valid) => Preferences.Set(key, valid ? 1 : 0);
+
+    public static bool GetRedDotValid(string key) => Preferences.GetInt(key) == 1;
+
+    public static void RemoveRedDotValid(string key) => Preferences.Delete(key);
+
+    /// <summary>Has every model say its badges again, after a login or a new level.</summary>
+    public static void InitRedDotData()
+    {
+        foreach (var box in UserInfoModel.EquipBoxGameDatas.Values)
+            box.RefreshRedDot();
+        RedDotInvokeRepeating.instance?.CheckRedDots();
+        VipModel.RefreshVipRedDot();
+        RunesModel.RedDotRefresh();
+        RunesModel.RefreshGeneralRedDot();
+        HeroModel.RefreshRedDot();
+    }
+
+    /// <summary>Lights what the server says. Whoever looks puts it out.</summary>
+    public static void ServerNotifyRedDotChangeState(RedSlotNotify notify)
+    {
+        var (module, key) = (notify.Type, notify.Id) switch
+        {
+            (RedSlotType.RedSlotFriendAdd, _) => (ModuleName.Friend, RedDotDefine.FriendApplyToggle),
+            (RedSlotType.RedSlotFriendEnergy, _) => (ModuleName.Friend, RedDotDefine.FirendReciveAPToggle),
+            (RedSlotType.ChampionReward, 1) => (ModuleName.Rank, RedDotDefine.MainStageRankBtn1),
+            (RedSlotType.ChampionReward, 2) => (ModuleName.Rank, RedDotDefine.MainStageRankBtn2),
+            (RedSlotType.ChampionReward, 3) => (ModuleName.Rank, RedDotDefine.MainStageRankBtn3),
+            _ => (ModuleName.None, ""),
+        };
+        if (key.Length > 0 && ModuleUnlockSystem.IsModuleUnlocked(module)) SetValid(key, true, false);
+    }
+
+    private static RedDotNode? FindOrAdd(string key)
+    {
+        if (nodes.TryGetValue(key, out var known)) return known;
+        if (key.Length == 0)
+        {
+            Debug.LogError("ParseKey Error: Key不能为空!");
+            return null;
+        }
+        var node = root;
+        foreach (var part in key.Split('.'))
+            node = node.GetChild(part) ?? node.AddChild(part);
+        return nodes[key] = node;
+    }
+
+    private static void Clear()
+    {
+        root.PutOutAll();
+        mCountDownKeys.Clear();
+    }
+}
