@@ -52,12 +52,18 @@ public static partial class MainStageModel
             else Timer.AddDelayFunc(RetryAfter, () => RequestCurrentStage(mode, run), true);
         });
 
-    private static void RequestCurrentStageCallback(CurrentChapterResp reply)
+    internal static void TakeProgress(CurrentChapterResp reply)
     {
         var difficulty = difficulties[reply.Mode - 1];
         difficulty.AchievedChapterID = reply.MaxChapterId;
         difficulty.Unlocked = difficulty.Find(reply.Stage, reply.SubStage) ?? difficulty.Unlocked;
+        // The battle that runs names its place by these.
         if (!IsInBattle) difficulty.Selected = difficulty.Played = difficulty.Unlocked;
+    }
+
+    private static void RequestCurrentStageCallback(CurrentChapterResp reply)
+    {
+        TakeProgress(reply);
         if (++difficultyDataGetCount < difficulties.Length) return;
         MainStageInitTcs.TrySetResult();
         var run = loginRun;
