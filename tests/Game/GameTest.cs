@@ -1,4 +1,4 @@
-using GameFramework;
+using Zelk.Platform;
 using Zelk.Tables;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
@@ -16,10 +16,12 @@ public abstract class GameTest : ITableHost, IDisposable
         {"ID":131,"Name":"PetHP","Power":0},{"ID":133,"Name":"PetAttack","Power":0},{"ID":135,"Name":"PetDefend","Power":0}]
         """;
 
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("zelk-test-");
     private readonly Dictionary<string, string> tables = new() { ["AttributeTableData"] = Attributes };
 
     protected GameTest()
     {
+        DataFolder.Path = data.FullName;
         Engine.Reset();
         TableDataSystem.UnloadAllTableData();
         TableDataSystem.Event_OnLoadOneTableData += Load;
@@ -31,6 +33,7 @@ public abstract class GameTest : ITableHost, IDisposable
         TableDataSystem.Event_OnLoadOneTableData -= Load;
         TableDataSystem.UnloadAllTableData();
         Engine.Reset();
+        data.Delete(recursive: true);
         GC.SuppressFinalize(this);
     }
 

@@ -128,13 +128,10 @@ public static partial class LoginModel
         {
             if (!response.IsSucceed) return;
             Logger.I("请求背包数据前置条件之一满足：充值服务器地址获取完毕");
-            RechargeServer = response.data;
+            if (response.data is { } server) PaymentSystem.Initialize(server);
             GetRechargeServer = true;
         }, () => started == run);
     }
-
-    /// <summary>Where purchases are ordered.</summary>
-    public static RechargeServerResponseData? RechargeServer { get; private set; }
 
     private static void ClearSignals()
     {
@@ -162,6 +159,7 @@ public static partial class LoginModel
         }
         BagModel.Initialize(data.Message<PropsPackResp>().Pack);
         UserInfoModel.InitializeAvatarData();
+        PaymentSystem.BeginRestore();
         Logger.I("背包数据获取完毕");
         UISystem.Hide<LoadingUI>();
         if (IsReconnected)

@@ -111,6 +111,8 @@ public static partial class LoginModel
                 return;
             }
             accountLoginResponseData = data;
+            if (isRegistration) CollectDataSystem.RecordRegister(AccountPlatform);
+            else CollectDataSystem.RecordLogin();
             KeepAccount();
             var entersAtOnce = isRegistration || isPassword;
             if (entersAtOnce && !IsReconnecting)

@@ -5,7 +5,7 @@ namespace GameFramework;
 /// <summary>Talks to the login service: JSON there, JSON back.</summary>
 internal static class LoginService
 {
-    private static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
+    internal static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
 
     static LoginService() => Statics.Register(typeof(LoginService), () => Address = DefaultAddress);
 
@@ -21,6 +21,10 @@ internal static class LoginService
     private static string DefaultAddress => IsConfigured ? Environment.GetEnvironmentVariable("ZELK_SERVER")!.TrimEnd('/') : "http://127.0.0.1:8079";
 
     public static string GetServerURL(string service) => $"{Address}/kesmirot/{service}";
+
+    /// <param name="ip">An address, with or without a scheme.</param>
+    /// <param name="port">Of the service there.</param>
+    public static string AddressOf(string ip, int port) => ip.Contains("://") ? $"{ip}:{port}" : $"http://{(ip.Contains(':') ? $"[{ip}]" : ip)}:{port}";
 
     public static void UseJsonHeaders()
     {

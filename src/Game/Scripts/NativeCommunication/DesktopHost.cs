@@ -11,6 +11,10 @@ public sealed class DesktopHost : IHost
 
     public string AppVersion => "1.0.0";
 
+    public string PackageName => "com.zelk.client";
+
+    public IStore Store { get; } = new DesktopStore();
+
     public string AdvertisingId
     {
         get
@@ -27,6 +31,13 @@ public sealed class DesktopHost : IHost
     public void Login(AccountPlatform platform) => MainThread.Post(() => NativeCallHost.PlatformLoginSuccess($"{platform}_{AdvertisingId}"));
 
     public void EnterGame(string json) => Debug.Log("enterGame");
+
+    public void Restart()
+    {
+        if (Environment.ProcessPath is { } program)
+            System.Diagnostics.Process.Start(program, Environment.GetCommandLineArgs()[1..]);
+        Application.Quit();
+    }
 
     public bool ShowQuitDialog() => false;
 }

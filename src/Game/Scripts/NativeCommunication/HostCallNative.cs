@@ -11,6 +11,8 @@ public static class HostCallNative
 
     public static AccountPlatform GetPlatform() => Host.Platform;
 
+    public static string GetPackageName() => Host.PackageName;
+
     public static string GetAppVersion() => Host.AppVersion;
 
     /// <summary>Names this installation; a guest's account hangs on it.</summary>
@@ -21,6 +23,18 @@ public static class HostCallNative
     public static void EnterGame(string jsonString) => Host.EnterGame(jsonString);
 
     public static bool ShowNativeQuitDialog() => Host.ShowQuitDialog();
+
+    public static void RestartApplication() => Host.Restart();
+
+    public static void Purchase(StartPurchaseData purchase) => Host.Store.Purchase(purchase);
+
+    public static void RestorePurchase() => Host.Store.RestorePurchase();
+
+    public static void DeleteOrder(string orderID) => Host.Store.DeleteOrder(orderID);
+
+    public static void RestoreOrder(string orderID) => Host.Store.RestoreOrder(orderID);
+
+    public static void ClearPurchase() => Host.Store.ClearPurchase();
 
     /// <summary>The kind of computer and its system.</summary>
     public static string GetDeviceInfo() => $"{RuntimeInformation.OSArchitecture}-{RuntimeInformation.OSDescription}";

@@ -11,6 +11,10 @@ public interface IHost
 
     string AppVersion { get; }
 
+    string PackageName { get; }
+
+    IStore Store { get; }
+
     /// <summary>A random id made once for this installation.</summary>
     string AdvertisingId { get; }
 
@@ -19,6 +23,9 @@ public interface IHost
 
     /// <summary>The player is in.</summary>
     void EnterGame(string json);
+
+    /// <summary>Ends the game and starts it again.</summary>
+    void Restart();
 
     /// <returns>Whether the host asks the player itself before the game is left.</returns>
     bool ShowQuitDialog();

@@ -12,4 +12,23 @@ public static partial class NativeCallHost
     public static void PlatformLoginFailed(string error) => LoginModel.PlatformLoginFailed(error);
 
     public static void LogMessage(string message) => Debug.Log("android端发送日志：" + message);
+
+    public static void TipMessage(string message) => TipsUIManager.Show("android端发送提示：" + message);
+
+    public static void AddUserCurrencyInfo(string json) => PaymentSystem.AddUserCurrencyInfo(json);
+
+    public static void PurchaseFinish() => PaymentSystem.EndPurchase();
+
+    public static void PurchaseFailed(string errorMessage) => PaymentSystem.PurchaseFailed(errorMessage);
+
+    public static void EndRestorePurchase() => PaymentSystem.EndRestore();
+
+    public static void VerifyReceipt(string jsonString) => PaymentSystem.VerifyReceipt(jsonString);
+
+    /// <param name="orderIDList">Parted by ",".</param>
+    public static void CheckUnFinishedOrders(string orderIDList)
+    {
+        Debug.Log("发现未完成的订单：" + orderIDList);
+        PaymentSystem.CheckOrders(orderIDList.Split(','));
+    }
 }

@@ -1,4 +1,5 @@
 using Com.Zelk.Protocol;
+using Zelk.Assets;
 using Zelk.Controls;
 using Zelk.Inputs;
 using Zelk.Platform;
@@ -24,6 +25,7 @@ public sealed class GameLauncher : Component
         ServerPushMessages.Initailize();
         TextSystem.Initialize();
         ModuleUnlockSystem.Initialize();
+        TextValidateUtil.Init(null, (AssetSystem.Load<TextAsset>("DirtyWords")?.Text ?? "").Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
         SoundSystem.Initialize();
         foreach (var quiet in new[] { GameProtocolNumber.CmdHeartBeatReq, GameProtocolNumber.CmdChatChannelReq, GameProtocolNumber.CmdChatHistoryReq })
         {

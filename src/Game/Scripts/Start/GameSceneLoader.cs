@@ -19,6 +19,8 @@ public sealed class GameSceneLoader : Component
         TextTableMgr.Event_OnLoadOneTableData += LoadTableDataHandler;
         SettingModel.InitializeLocalData();
         Debug.Init(BuildConfig.LogToFileEnable, 10);
+        CollectDataSystem.Initialize();
+        ADSystem.Initialize();
         Scenes.Load("Main");
     }
 

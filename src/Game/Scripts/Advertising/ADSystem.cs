@@ -1,0 +1,88 @@
+namespace GameFramework;
+
+/// <summary>Keeps a rewarded video ready, and gives its reward when its window has closed.</summary>
+public static class ADSystem
+{
+    private const int LoadADFailedRetryMaxCount = 3;
+    private const int NothingReadyText = 1000448;
+
+    private static readonly Debug logger = new("ADSystem");
+    private static IRewardedVideo? rewardedAd;
+    private static bool isLoadingAD;
+    private static int loadFailedRetryCount;
+
+    static ADSystem() => Statics.Register(typeof(ADSystem), () =>
+        (rewardedAd, isLoadingAD, loadFailedRetryCount, Service, adUnitId) = (null, false, 0, new DesktopAdService(), ""));
+
+    public static IAdService Service { get; set; } = new DesktopAdService();
+
+    /// <summary>A setting of the build.</summary>
+    public static string adUnitId { get; set; } = "";
+
+    public static void Initialize() => LoadRewardedAd();
+
+    public static void LoadRewardedAd()
+    {
+        if (isLoadingAD) return;
+        rewardedAd = null;
+        isLoadingAD = true;
+        logger.I("开始加载广告：" + adUnitId);
+        Service.Load(adUnitId, LoadedHandler);
+    }
+
+    /// <summary>Shows the video that is ready. The callback comes only with the reward.</summary>
+    public static void ShowRewardedAd(Action? adRewardCallback)
+    {
+        if (rewardedAd is not { CanShow: true } video)
+        {
+            LoadRewardedAd();
+            TipsUIManager.ShowByTextID(NothingReadyText);
+            return;
+        }
+        var wasMuted = SoundSystem.Mute;
+        var (isEarned, isClosed) = (false, false);
+        SoundSystem.Mute = true;
+        logger.I("播放广告前，将游戏静音 muteBeforeAD: " + wasMuted);
+        CollectDataSystem.RecordWatchAD();
+        video.Show(() =>
+        {
+            isEarned = true;
+            Reward();
+        }, error =>
+        {
+            SoundSystem.Mute = wasMuted;
+            isClosed = error == null;
+            logger.I(isClosed ? "广告窗口关闭，加载下一个广告" : "广告展示失败，加载下一个广告，错误：" + error);
+            LoadRewardedAd();
+            Reward();
+        });
+
+        void Reward()
+        {
+            if (!isEarned || !isClosed) return;
+            isEarned = false;
+            logger.I("广告播放完成，奖励用户");
+            adRewardCallback?.Invoke();
+        }
+    }
+
+    private static void LoadedHandler(IRewardedVideo? video, string error)
+    {
+        isLoadingAD = false;
+        if (video != null)
+        {
+            (rewardedAd, loadFailedRetryCount) = (video, 0);
+            logger.I("加载广告结束");
+            return;
+        }
+        logger.E("加载广告失败：" + error);
+        if (loadFailedRetryCount >= LoadADFailedRetryMaxCount)
+        {
+            loadFailedRetryCount = 0;
+            logger.I("重试加载广告达到上限，停止加载");
+            return;
+        }
+        logger.I($"重试加载广告 {loadFailedRetryCount++}/{LoadADFailedRetryMaxCount}");
+        LoadRewardedAd();
+    }
+}
