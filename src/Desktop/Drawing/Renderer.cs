@@ -1,6 +1,7 @@
 using System.Numerics;
 using Raylib_cs;
 using Zelk.Canvases;
+using Zelk.Desktop.World;
 using Zelk.Graphics;
 using Zelk.Maths;
 using Zelk.Objects;
@@ -14,8 +15,13 @@ internal sealed class Renderer
     private readonly TextureStore textures = new();
     private readonly List<Camera> cameras = [];
     private readonly FlatDrawer flat;
+    private readonly WorldDrawer world;
 
-    public Renderer() => flat = new FlatDrawer(textures, new ShaderStore());
+    public Renderer()
+    {
+        flat = new FlatDrawer(textures, new ShaderStore());
+        world = new WorldDrawer(flat);
+    }
 
     public int DrawCalls { get => flat.DrawCalls; set => flat.DrawCalls = value; }
 
@@ -30,22 +36,33 @@ internal sealed class Renderer
         textures.Clean();
     }
 
-    private static void DrawCamera(Camera camera)
+    private void DrawCamera(Camera camera)
     {
-        if (camera.Target is { } target)
-        {
-            Rlgl.EnableFramebuffer(RenderTargets.Of(target).Framebuffer);
-            Rlgl.Viewport(0, 0, target.Width, target.Height);
-        }
+        Aim(camera);
         if (camera.Background is { } color)
         {
             var packed = color.Packed;
             Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
             Rlgl.ClearScreenBuffers();
         }
+        world.Draw(camera, Aim);
         if (camera.Target == null) return;
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+    }
+
+    private static void Aim(Camera camera)
+    {
+        if (camera.Target is { } target)
+        {
+            Rlgl.EnableFramebuffer(RenderTargets.Of(target).Framebuffer);
+            Rlgl.Viewport(0, 0, target.Width, target.Height);
+        }
+        else
+        {
+            Rlgl.DisableFramebuffer();
+            Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        }
     }
 
     private void DrawCanvases()

@@ -1,5 +1,7 @@
 using System.Text;
+using Zelk.Animation;
 using Zelk.Graphics;
+using Zelk.Graphics.Models;
 using Zelk.Objects;
 using Zelk.Sounds;
 using Zelk.Templates;
@@ -27,6 +29,9 @@ public sealed record AssetKind(string TypeName, Type Type, string[] Endings, Fun
         new("SpriteAtlas", typeof(SpriteAtlas), [".atlas"], SpriteAtlas.Read),
         new("Texture", typeof(Texture), [".png", ".jpg"], TextureFile.Read),
         new("AudioClip", typeof(AudioClip), [".ogg", ".wav", ".mp3"], AudioClip.Read),
+        new("ClipSet", typeof(ClipSet), [".clips"], ClipFile.Read),
+        new("AnimationCurveAsset", typeof(AnimationCurveAsset), [".curve"], AnimationCurveAsset.Read),
+        new("Mesh", typeof(Mesh), [".obj"], ObjFile.Read),
         new("Texture2D", typeof(Texture), [".png", ".jpg"], TextureFile.Read),
     ];
 

@@ -9,7 +9,8 @@ internal static class TextureFile
     public static Texture Read(AssetPlace place)
     {
         var (width, height) = SizeOf(place.Bytes, place.Path);
-        return new Texture(place.Name, width, height) { File = () => place.Bytes };
+        // Pictures made to be laid side by side say so in their name.
+        return new Texture(place.Name, width, height) { File = () => place.Bytes, Repeats = place.Name.EndsWith("Tile", StringComparison.Ordinal) };
     }
 
     private static (int Width, int Height) SizeOf(ReadOnlySpan<byte> file, string path)

@@ -47,6 +47,19 @@ public class Camera : Component
         }
     }
 
+    /// <summary>From the camera's space to the picture: x and y from -1 to 1, z from -1 (near) to 1, before the division by w.</summary>
+    public Matrix4x4 ToPicture
+    {
+        get
+        {
+            var depth = Far - Near;
+            if (IsOrthographic)
+                return new(1 / (HalfHeight * Aspect), 0, 0, 0, 0, 1 / HalfHeight, 0, 0, 0, 0, 2 / depth, 0, 0, 0, -(Far + Near) / depth, 1);
+            var half = MathF.Tan(Angles.ToRadians(FieldOfView) / 2);
+            return new(1 / (half * Aspect), 0, 0, 0, 0, 1 / half, 0, 0, 0, 0, (Far + Near) / depth, 1, 0, 0, -2 * Far * Near / depth, 0);
+        }
+    }
+
     /// <returns>The place in the picture: x and y from 0 (lower left) to 1, z the distance along the view.</returns>
     public Vector3 WorldToViewport(Vector3 world)
     {

@@ -9,6 +9,9 @@ public sealed class Material(string name)
 {
     public static readonly Material Default = new("Default");
 
+    /// <summary>Lights up what lies behind.</summary>
+    public static readonly Material Glow = new("Glow") { Blend = BlendMode.Additive };
+
     public string Name { get; } = name;
 
     /// <summary>A shader's name below content/shaders; empty for the plain one.</summary>

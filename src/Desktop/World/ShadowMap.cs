@@ -1,0 +1,118 @@
+using System.Numerics;
+using Raylib_cs;
+using Zelk.Graphics;
+
+namespace Zelk.Desktop.World;
+
+/// <summary>How far the sun's light reaches, drawn from the sun's own view and softened.</summary>
+internal sealed unsafe class ShadowMap
+{
+    private const int Size = 512;
+
+    // Things between these heights throw shadows.
+    private const float Lowest = -2, Highest = 10;
+
+    private readonly WorldShader blur = new("flat", "blur");
+    private readonly uint[] textures = new uint[2];
+    private readonly uint[] buffers = new uint[2];
+    private readonly uint quad;
+
+    public ShadowMap()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            textures[i] = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedR32G32B32A32, 1);
+            const int MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, Linear = 0x2601, ClampToEdge = 0x812F;
+            foreach (var (name, value) in ((int, int)[])[(MinFilter, Linear), (MagFilter, Linear), (WrapS, ClampToEdge), (WrapT, ClampToEdge)])
+                Rlgl.TextureParameters(textures[i], name, value);
+            buffers[i] = Rlgl.LoadFramebuffer();
+            Rlgl.EnableFramebuffer(buffers[i]);
+            Rlgl.FramebufferAttach(buffers[i], textures[i], FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+            if (i == 0)
+                Rlgl.FramebufferAttach(buffers[i], Rlgl.LoadTextureDepth(Size, Size, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        }
+        Rlgl.DisableFramebuffer();
+        quad = MakeQuad();
+    }
+
+    public uint Texture => textures[0];
+
+    /// <summary>From the world into the map, -1 to 1.</summary>
+    public Matrix4x4 ToMap { get; private set; }
+
+    /// <summary>Fits the map around the ground that a camera sees, and starts drawing into it.</summary>
+    public void Begin(Camera camera, Vector3 direction)
+    {
+        ToMap = Fit(camera, direction);
+        Rlgl.EnableFramebuffer(buffers[0]);
+        Rlgl.Viewport(0, 0, Size, Size);
+        Rlgl.ClearColor(255, 255, 255, 255);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+    }
+
+    public void End()
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableVertexArray(quad);
+        blur.Use();
+        blur.Set("toClip", Matrix4x4.Identity);
+        for (var i = 0; i < 2; i++)
+        {
+            Rlgl.EnableFramebuffer(buffers[1 - i]);
+            blur.SetTexture("texture0", 0, textures[i]);
+            blur.Set("parameters", i == 0 ? new Vector4(1f / Size, 0, 0, 0) : new(0, 1f / Size, 0, 0));
+            Rlgl.DrawVertexArray(0, 6);
+        }
+        Rlgl.DisableVertexArray();
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableFramebuffer();
+    }
+
+    // Along the light down to the ground: the map then lies like the ground itself, and its depth is plain height.
+    private static Matrix4x4 Fit(Camera camera, Vector3 direction)
+    {
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var size = camera.PixelSize;
+        foreach (var corner in (ReadOnlySpan<Vector2>)[default, new(size.X, 0), new(0, size.Y), size])
+        {
+            var (origin, along) = camera.ScreenToRay(corner);
+            const float Farthest = 120;
+            var ground = origin + along * (along.Y < -0.05f ? Math.Min(-origin.Y / along.Y, Farthest) : Farthest / 12);
+            (min, max) = (Vector2.Min(min, new(ground.X, ground.Z)), Vector2.Max(max, new(ground.X, ground.Z)));
+        }
+        // Whole steps, or shadows would shiver as the camera moves.
+        var room = new Vector2(MathF.Ceiling(max.X - min.X + 1), MathF.Ceiling(max.Y - min.Y + 1));
+        var step = room / Size;
+        var middle = (min + max) / 2 / step;
+        middle = new Vector2(MathF.Round(middle.X), MathF.Round(middle.Y)) * step;
+        var lean = new Vector2(direction.X, direction.Z) / Math.Min(direction.Y, -0.2f);
+        var scale = new Vector3(2 / room.X, 2 / room.Y, 2 / (Highest - Lowest));
+        return new(
+            scale.X, 0, 0, 0,
+            -lean.X * scale.X, -lean.Y * scale.Y, -scale.Z, 0,
+            0, scale.Y, 0, 0,
+            -middle.X * scale.X, -middle.Y * scale.Y, (Highest + Lowest) / 2 * scale.Z, 1);
+    }
+
+    private static uint MakeQuad()
+    {
+        var made = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(made);
+        ReadOnlySpan<Vector2> corners = [new(-1, -1), new(1, -1), new(1, 1), new(-1, -1), new(1, 1), new(-1, 1)];
+        var vertices = new Vertex[6];
+        for (var i = 0; i < vertices.Length; i++)
+            vertices[i] = new(new(corners[i], 0), corners[i] / 2 + new Vector2(0.5f), 0xFFFFFFFF);
+        fixed (Vertex* data = vertices)
+            Rlgl.LoadVertexBuffer(data, vertices.Length * sizeof(Vertex), false);
+        const int Float = 0x1406;
+        Rlgl.SetVertexAttribute(0, 3, Float, false, sizeof(Vertex), 0);
+        Rlgl.EnableVertexAttribute(0);
+        Rlgl.SetVertexAttribute(1, 2, Float, false, sizeof(Vertex), 12);
+        Rlgl.EnableVertexAttribute(1);
+        Rlgl.DisableVertexArray();
+        return made;
+    }
+}

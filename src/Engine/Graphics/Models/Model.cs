@@ -1,0 +1,110 @@
+using System.Numerics;
+using Zelk.Maths;
+using Zelk.Objects;
+
+namespace Zelk.Graphics.Models;
+
+/// <summary>Shows all parts below it, down to the next model, as one figure with one tint and one flash.</summary>
+public sealed class Model : Component
+{
+    private readonly List<Part> parts = [];
+    private Rig? rig;
+    private Model? outer;
+    private float reach;
+
+    [Authored] public Color Tint { get; set; } = Color.White;
+
+    /// <summary>How much the flash colour covers the model, 0 to 1.</summary>
+    public float Flash { get; set; }
+
+    [Authored] public Color FlashColor { get; set; } = Color.White;
+
+    /// <summary>Light along the rim; its opacity says how strong.</summary>
+    [Authored] public Color Rim { get; set; } = Color.Clear;
+
+    /// <summary>0 to 1; see-through models are drawn as a fine grid of holes.</summary>
+    [Authored] public float Opacity { get; set; } = 1;
+
+    /// <summary>The width of the dark line around the model, in hundredths of a unit; 0 for scenery.</summary>
+    [Authored] public float Outline { get; set; }
+
+    [Authored] public bool CastsShadow { get; set; } = true;
+
+    public IReadOnlyList<Part> Parts => parts;
+
+    internal Rig Rig => rig ??= Gather();
+
+    /// <summary>Has the parts looked up anew, after some came or went.</summary>
+    public void MarkStale() => rig = null;
+
+    /// <summary>The sphere that surely holds the model.</summary>
+    internal (Vector3 Middle, float Radius) Bounds
+    {
+        get
+        {
+            _ = Rig;
+            ref readonly var place = ref Transform.ToWorld;
+            var size = Math.Max(new Vector3(place.M11, place.M12, place.M13).Length(), new Vector3(place.M21, place.M22, place.M23).Length());
+            return (Transform.Position, reach * Math.Max(size, new Vector3(place.M31, place.M32, place.M33).Length()));
+        }
+    }
+
+    /// <summary>Writes what the window's shader reads: <see cref="HeadSize"/> rows for the model, then <see cref="PartSize"/> for each part.</summary>
+    internal void Write(Span<Vector4> rows)
+    {
+        // What a model holds shares its look.
+        var look = outer is { IsRunning: true } holder ? holder : this;
+        rows[0] = look == this ? Tint : Tint * look.Tint;
+        rows[0].W = Opacity * (look == this ? 1 : look.Opacity);
+        rows[1] = new(look.FlashColor.R, look.FlashColor.G, look.FlashColor.B, look.Flash);
+        rows[2] = new(look.Rim.R, look.Rim.G, look.Rim.B, look.Rim.A);
+        rows[3] = new(Outline * 0.01f, 0, 0, 0);
+        for (var (i, row) = (0, HeadSize); i < parts.Count; i++, row += PartSize)
+        {
+            var part = parts[i];
+            if (!part.IsRunning)
+            {
+                rows.Slice(row, PartSize).Clear();
+                continue;
+            }
+            ref readonly var place = ref part.Transform.ToWorld;
+            rows[row] = new(place.M11, place.M21, place.M31, place.M41);
+            rows[row + 1] = new(place.M12, place.M22, place.M32, place.M42);
+            rows[row + 2] = new(place.M13, place.M23, place.M33, place.M43);
+            rows[row + 3] = part.Material is { } material ? material.Parameters : part.Tint;
+        }
+    }
+
+    public const int HeadSize = 4;
+    public const int PartSize = 4;
+
+    protected override void OnEnabled() => MarkStale();
+
+    private Rig Gather()
+    {
+        parts.Clear();
+        reach = 0;
+        outer = SceneObject.Parent?.GetComponentInParents<Model>();
+        Matrix4x4.Invert(Transform.ToWorld, out var toOwn);
+        Gather(SceneObject, toOwn);
+        // Clips move parts about.
+        reach *= 1.3f;
+        return Rig.Of(parts);
+    }
+
+    private void Gather(SceneObject from, in Matrix4x4 toOwn)
+    {
+        foreach (var component in from.Components)
+        {
+            if (component is Model && component != this) return;
+            if (component is not Part part) continue;
+            parts.Add(part);
+            part.Owner = this;
+            var (middle, radius) = part.Mesh.Bounds;
+            var place = part.Transform.ToWorld * toOwn;
+            reach = Math.Max(reach, Vector3.Transform(middle, place).Length() + radius * new Vector3(place.M11, place.M12, place.M13).Length());
+        }
+        foreach (var child in from.Transform.Children)
+            Gather(child.SceneObject, toOwn);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Zelk.Objects;
+
+namespace Zelk.Graphics.Models;
+
+/// <summary>All models of one kind that a camera sees, drawn by one call.</summary>
+/// <param name="FirstRow">Where the first model's rows begin; each has as many as the next.</param>
+public readonly record struct ModelGroup(Rig Rig, int FirstRow, int RowsEach, int Count, bool HasOutline);
+
+/// <summary>What a camera sees of the models, grouped so that equal ones are drawn together. Its buffers are kept from frame to frame.</summary>
+public sealed class ModelList
+{
+    private readonly List<ModelGroup> groups = [];
+    private readonly List<Vector4> rows = [];
+    private readonly List<Rig> seen = [];
+
+    public ReadOnlySpan<ModelGroup> Groups => CollectionsMarshal.AsSpan(groups);
+
+    /// <summary>What <see cref="Model.Write"/> wrote of each model.</summary>
+    public ReadOnlySpan<Vector4> Rows => CollectionsMarshal.AsSpan(rows);
+
+    /// <param name="camera">Who looks.</param>
+    /// <param name="margin">How far outside the picture models still count, since their shadows may be seen.</param>
+    public void Collect(Camera camera, float margin = 0)
+    {
+        groups.Clear();
+        rows.Clear();
+        var view = new ViewVolume(camera);
+        var running = All<Model>.Running;
+        for (var i = 0; i < running.Count; i++)
+        {
+            var model = running[i];
+            if (!camera.Sees(model.SceneObject)) continue;
+            var (middle, radius) = model.Bounds;
+            if (!view.Touches(middle, radius + margin)) continue;
+            if (model.Rig.Seen.Count == 0) seen.Add(model.Rig);
+            model.Rig.Seen.Add(model);
+        }
+        foreach (var rig in seen)
+            Write(rig);
+        seen.Clear();
+    }
+
+    private void Write(Rig rig)
+    {
+        var size = Model.HeadSize + rig.PartCount * Model.PartSize;
+        var first = rows.Count;
+        CollectionsMarshal.SetCount(rows, first + size * rig.Seen.Count);
+        var room = CollectionsMarshal.AsSpan(rows)[first..];
+        var hasOutline = false;
+        for (var i = 0; i < rig.Seen.Count; i++)
+        {
+            rig.Seen[i].Write(room.Slice(i * size, size));
+            hasOutline |= rig.Seen[i].Outline > 0;
+        }
+        groups.Add(new(rig, first, size, rig.Seen.Count, hasOutline));
+        rig.Seen.Clear();
+    }
+}

@@ -1,0 +1,40 @@
+using Zelk.Graphics.Shapes;
+using Zelk.Maths;
+using Zelk.Objects;
+
+namespace Zelk.Graphics.Models;
+
+/// <summary>A rigid piece of a model: a few solids that <see cref="Shape"/> describes, or a mesh from a file.</summary>
+public sealed class Part : Component
+{
+    private Mesh? mesh;
+
+    /// <summary>The solids the part is made of; docs/models.md tells how they are written.</summary>
+    [Authored] public string Shape { get; set { field = value; MarkStale(); } } = "";
+
+    /// <summary>A mesh file in the place of the shape.</summary>
+    [Authored] public Mesh? File { get; set { field = value; MarkStale(); } }
+
+    /// <summary>Multiplies the paint.</summary>
+    [Authored] public Color Tint { get; set; } = Color.White;
+
+    /// <summary>A named look that replaces the tint, such as a stage's water.</summary>
+    [Authored] public Material? Material { get; set; }
+
+    /// <summary>The model that shows this part.</summary>
+    internal Model? Owner { get; set; }
+
+    public Mesh Mesh => mesh ??= File ?? ShapeMeshes.Get(Shape, SceneObject.Name);
+
+    protected override void OnEnabled()
+    {
+        var model = SceneObject.GetComponentInParents<Model>() ?? SceneObject.AddComponent<Model>();
+        if (model != Owner) model.MarkStale();
+    }
+
+    private void MarkStale()
+    {
+        mesh = null;
+        SceneObject?.GetComponentInParents<Model>()?.MarkStale();
+    }
+}

@@ -1,0 +1,74 @@
+using Zelk.Frames;
+
+namespace Zelk.Graphics.Models;
+
+/// <summary>The meshes of all parts of a model as one, so that all models of a kind are drawn by one call. Clones share it.</summary>
+public sealed class Rig
+{
+    private const int MostParts = 255;
+
+    private static readonly Dictionary<int, List<Rig>> Known = [];
+
+    private readonly Mesh[] parts;
+
+    static Rig() => Statics.Register(typeof(Rig), Known.Clear);
+
+    private Rig(Mesh[] parts)
+    {
+        this.parts = parts;
+        Mesh = Join(parts);
+    }
+
+    public int PartCount => parts.Length;
+
+    public Mesh Mesh { get; }
+
+    /// <summary>The models of this kind that are drawn now.</summary>
+    internal List<Model> Seen { get; } = [];
+
+    public static Rig Of(List<Part> parts)
+    {
+        var hash = new HashCode();
+        foreach (var part in parts)
+            hash.Add(part.Mesh);
+        var key = hash.ToHashCode();
+        if (!Known.TryGetValue(key, out var rigs)) Known[key] = rigs = [];
+        foreach (var rig in rigs)
+            if (rig.Matches(parts))
+                return rig;
+        if (parts.Count > MostParts) EngineLog.Error($"\"{parts[0].SceneObject.Name}\" has more than {MostParts} parts");
+        var made = new Rig([.. parts.Take(MostParts).Select(part => part.Mesh)]);
+        rigs.Add(made);
+        return made;
+    }
+
+    private static Mesh Join(Mesh[] parts)
+    {
+        var vertices = new MeshVertex[parts.Sum(part => part.Vertices.Length)];
+        var indices = new ushort[parts.Sum(part => part.Indices.Length)];
+        if (vertices.Length > ushort.MaxValue)
+        {
+            EngineLog.Error($"A model of {vertices.Length} corners is too fine");
+            return Mesh.Empty;
+        }
+        var (vertex, index) = (0, 0);
+        for (var number = 0; number < parts.Length; number++)
+        {
+            var first = vertex;
+            foreach (var corner in parts[number].Vertices)
+                vertices[vertex++] = corner with { Surface = corner.Surface & 0xFFFFFF00 | (uint)number };
+            foreach (var corner in parts[number].Indices)
+                indices[index++] = (ushort)(first + corner);
+        }
+        return new(vertices, indices);
+    }
+
+    private bool Matches(List<Part> others)
+    {
+        if (others.Count != parts.Length) return false;
+        for (var i = 0; i < parts.Length; i++)
+            if (others[i].Mesh != parts[i])
+                return false;
+        return true;
+    }
+}
