@@ -7,8 +7,6 @@ uniform vec4 parameters;
 
 void main()
 {
-    vec2 step_ = parameters.xy;
-    result = texture(texture0, texCoord) * 0.294
-        + (texture(texture0, texCoord + step_ * 1.4) + texture(texture0, texCoord - step_ * 1.4)) * 0.236
-        + (texture(texture0, texCoord + step_ * 3.3) + texture(texture0, texCoord - step_ * 3.3)) * 0.117;
+    vec2 next = parameters.xy * 1.7;
+    result = texture(texture0, texCoord) * 0.36 + (texture(texture0, texCoord + next) + texture(texture0, texCoord - next)) * 0.32;
 }

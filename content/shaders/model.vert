@@ -2,23 +2,42 @@
 in vec3 vertexPosition;
 // Where the surface faces, and how much of the line around the model is drawn here.
 in vec4 vertexNormal;
+// The paint, and how much light gets here.
 in vec4 vertexColor;
 // The part, and how much it shines, glows and ripples.
 in vec4 vertexTangent;
-out vec3 place;
-out vec3 normal;
-out vec4 paint;
-out vec3 surface;
-out vec4 tint;
-out vec4 flash;
-out vec4 rim;
 
+// Four rows a model: tint, flash, rim, line; then four a part: where it is, and its tint.
 uniform sampler2D rows;
 uniform mat4 toClip;
 // First row, rows a model, width of the texture.
 uniform vec3 span;
-// How far the surface is pushed out, to draw the line around a model; 0 for the model itself.
-uniform float outline;
+
+#if defined(CASTS)
+#elif defined(LINES)
+out vec3 line;
+#else
+uniform mat4 toShadow;
+uniform vec3 eye;
+uniform vec3 sunDirection;
+uniform vec3 sky;
+uniform vec3 ground;
+
+out vec3 color;
+out vec3 around;
+out vec3 extra;
+// How much the sun, the glow and the shine count here.
+out vec3 share;
+out vec3 shadowPlace;
+out vec4 flash;
+#ifdef SHINES
+out vec3 place;
+out vec3 normal;
+#endif
+#ifdef FADES
+out float opacity;
+#endif
+#endif
 
 vec4 row(int index)
 {
@@ -32,18 +51,44 @@ void main()
     int part = first + 4 + int(vertexTangent.x + 0.5) * 4;
     vec4 x = row(part), y = row(part + 1), z = row(part + 2);
     vec4 own = vec4(vertexPosition, 1.0);
-    place = vec3(dot(x, own), dot(y, own), dot(z, own));
+    vec3 at = vec3(dot(x, own), dot(y, own), dot(z, own));
+    vec4 tint = row(first);
+#ifdef CASTS
+    // Half gone, a model throws no shadow any more.
+    gl_Position = tint.a < 0.5 ? vec4(2.0, 2.0, 2.0, 1.0) : toClip * vec4(at, 1.0);
+#else
     // Right for stretched parts too: the rows of the inverse, without its size.
-    vec3 turned = vec3(dot(cross(y.xyz, z.xyz), vertexNormal.xyz), dot(cross(z.xyz, x.xyz), vertexNormal.xyz), dot(cross(x.xyz, y.xyz), vertexNormal.xyz));
-    if (dot(x.xyz, cross(y.xyz, z.xyz)) < 0.0) turned = -turned;
-    normal = turned / max(length(turned), 1e-9);
-    tint = row(first) * vec4(row(part + 3).rgb, 1.0);
+    vec3 n = vec3(dot(cross(y.xyz, z.xyz), vertexNormal.xyz), dot(cross(z.xyz, x.xyz), vertexNormal.xyz), dot(cross(x.xyz, y.xyz), vertexNormal.xyz));
+    if (dot(x.xyz, cross(y.xyz, z.xyz)) < 0.0) n = -n;
+    n /= max(length(n), 1e-9);
+#ifdef LINES
+    // The far side of a slightly larger model shows around it. A deep shade of the paint draws softer lines than black.
+    float width = row(first + 3).x;
+    vec3 paint = vertexColor.rgb * tint.rgb;
+    vec4 hit = row(first + 1);
+    line = mix(paint * paint * 0.22 + vec3(0.07, 0.03, 0.12), hit.rgb, hit.a * 0.6);
+    gl_Position = width == 0.0 || tint.a < 0.99 ? vec4(2.0, 2.0, 2.0, 1.0) : toClip * vec4(at + n * (width * vertexNormal.w), 1.0);
+#else
+    vec4 rim = row(first + 2);
     flash = row(first + 1);
-    rim = row(first + 2);
-    paint = vertexColor;
-    surface = vertexTangent.yzw / 255.0;
-    place += normal * (outline * row(first + 3).x * vertexNormal.w);
-    gl_Position = toClip * vec4(place, 1.0);
-    // A model without a line has none to draw.
-    if (outline > 0.0 && row(first + 3).x == 0.0) gl_Position = vec4(2.0, 2.0, 2.0, 1.0);
+    float open = vertexColor.a;
+    color = vertexColor.rgb * vertexColor.rgb * tint.rgb * row(part + 3).rgb;
+    // Light creeps a little around edges, as on soft toys.
+    share = vec3(clamp(-dot(n, sunDirection) * 0.85 + 0.15, 0.0, 1.0), vertexTangent.z / 255.0, vertexTangent.w > 100.0 ? 2.0 : vertexTangent.y / 255.0);
+    vec3 hemisphere = mix(ground, sky, n.y * 0.5 + 0.5);
+    // Where little light gets in, colours grow deep instead of grey.
+    around = hemisphere * (0.35 + 0.65 * open) * open + color * (1.0 - open) * 0.25;
+    float edge = 1.0 - max(dot(n, normalize(eye - at)), 0.0);
+    extra = hemisphere * edge * edge * edge * 0.22 * open * (0.4 + 0.6 * max(n.y, 0.0)) + rim.rgb * rim.a * edge * sqrt(edge);
+    shadowPlace = (toShadow * vec4(at + n * 0.03, 1.0)).xyz * 0.5 + 0.5;
+#ifdef SHINES
+    place = at;
+    normal = n;
+#endif
+#ifdef FADES
+    opacity = tint.a;
+#endif
+    gl_Position = toClip * vec4(at, 1.0);
+#endif
+#endif
 }

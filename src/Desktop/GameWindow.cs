@@ -18,7 +18,7 @@ internal sealed class GameWindow(LookOptions options)
     public unsafe bool Run(Action start)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.Msaa4xHint);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow);
         Raylib.InitWindow(options.Width, options.Height, "Zelk");
         if (!Raylib.IsWindowReady())
         {

@@ -16,6 +16,7 @@ internal sealed class Renderer
     private readonly List<Camera> cameras = [];
     private readonly FlatDrawer flat;
     private readonly WorldDrawer world;
+    private readonly WorldPicture picture = new();
 
     public Renderer()
     {
@@ -32,6 +33,7 @@ internal sealed class Renderer
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         foreach (var camera in cameras)
             DrawCamera(camera);
+        picture.Show();
         DrawCanvases();
         textures.Clean();
     }
@@ -51,18 +53,14 @@ internal sealed class Renderer
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
-    private static void Aim(Camera camera)
+    private void Aim(Camera camera)
     {
         if (camera.Target is { } target)
         {
             Rlgl.EnableFramebuffer(RenderTargets.Of(target).Framebuffer);
             Rlgl.Viewport(0, 0, target.Width, target.Height);
         }
-        else
-        {
-            Rlgl.DisableFramebuffer();
-            Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        }
+        else picture.Begin();
     }
 
     private void DrawCanvases()

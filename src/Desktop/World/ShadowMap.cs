@@ -7,7 +7,7 @@ namespace Zelk.Desktop.World;
 /// <summary>How far the sun's light reaches, drawn from the sun's own view and softened.</summary>
 internal sealed unsafe class ShadowMap
 {
-    private const int Size = 512;
+    private const int Size = 448;
 
     // Things between these heights throw shadows.
     private const float Lowest = -2, Highest = 10;
@@ -15,7 +15,7 @@ internal sealed unsafe class ShadowMap
     private readonly WorldShader blur = new("flat", "blur");
     private readonly uint[] textures = new uint[2];
     private readonly uint[] buffers = new uint[2];
-    private readonly uint quad;
+    private readonly ScreenQuad quad = new();
 
     public ShadowMap()
     {
@@ -32,7 +32,6 @@ internal sealed unsafe class ShadowMap
                 Rlgl.FramebufferAttach(buffers[i], Rlgl.LoadTextureDepth(Size, Size, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         }
         Rlgl.DisableFramebuffer();
-        quad = MakeQuad();
     }
 
     public uint Texture => textures[0];
@@ -56,17 +55,11 @@ internal sealed unsafe class ShadowMap
     public void End()
     {
         Rlgl.DisableDepthTest();
-        Rlgl.EnableVertexArray(quad);
-        blur.Use();
-        blur.Set("toClip", Matrix4x4.Identity);
         for (var i = 0; i < 2; i++)
         {
             Rlgl.EnableFramebuffer(buffers[1 - i]);
-            blur.SetTexture("texture0", 0, textures[i]);
-            blur.Set("parameters", i == 0 ? new Vector4(1f / Size, 0, 0, 0) : new(0, 1f / Size, 0, 0));
-            Rlgl.DrawVertexArray(0, 6);
+            quad.Draw(blur, textures[i], i == 0 ? new Vector4(1f / Size, 0, 0, 0) : new(0, 1f / Size, 0, 0));
         }
-        Rlgl.DisableVertexArray();
         Rlgl.EnableColorBlend();
         Rlgl.DisableFramebuffer();
     }
@@ -95,24 +88,5 @@ internal sealed unsafe class ShadowMap
             -lean.X * scale.X, -lean.Y * scale.Y, -scale.Z, 0,
             0, scale.Y, 0, 0,
             -middle.X * scale.X, -middle.Y * scale.Y, (Highest + Lowest) / 2 * scale.Z, 1);
-    }
-
-    private static uint MakeQuad()
-    {
-        var made = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(made);
-        ReadOnlySpan<Vector2> corners = [new(-1, -1), new(1, -1), new(1, 1), new(-1, -1), new(1, 1), new(-1, 1)];
-        var vertices = new Vertex[6];
-        for (var i = 0; i < vertices.Length; i++)
-            vertices[i] = new(new(corners[i], 0), corners[i] / 2 + new Vector2(0.5f), 0xFFFFFFFF);
-        fixed (Vertex* data = vertices)
-            Rlgl.LoadVertexBuffer(data, vertices.Length * sizeof(Vertex), false);
-        const int Float = 0x1406;
-        Rlgl.SetVertexAttribute(0, 3, Float, false, sizeof(Vertex), 0);
-        Rlgl.EnableVertexAttribute(0);
-        Rlgl.SetVertexAttribute(1, 2, Float, false, sizeof(Vertex), 12);
-        Rlgl.EnableVertexAttribute(1);
-        Rlgl.DisableVertexArray();
-        return made;
     }
 }

@@ -15,13 +15,17 @@ internal sealed class WorldDrawer(FlatDrawer flat)
     // Models just outside the picture may throw shadows into it.
     private const float ShadowReach = 3;
 
-    private readonly WorldShader models = new("model", "model");
-    private readonly WorldShader outlines = new("model", "outline");
-    private readonly WorldShader casters = new("model", "shadow");
+    private readonly WorldShader plain = new("model", "model");
+    private readonly WorldShader shiny = new("model", "model", "SHINES");
+    private readonly WorldShader fading = new("model", "model", "SHINES", "FADES");
+    private readonly WorldShader outlines = new("model", "outline", "LINES");
+    private readonly WorldShader casters = new("model", "shadow", "CASTS");
     private readonly ShadowMap shadows = new();
     private readonly RowTexture rows = new();
     private readonly ModelList seen = new();
     private readonly FlatOrder flats = new();
+
+    private enum Pass { Shadow, Plain, Shiny, Fading, Outline }
 
     /// <param name="camera">Who looks.</param>
     /// <param name="aim">Points the drawing at the camera's picture.</param>
@@ -29,63 +33,75 @@ internal sealed class WorldDrawer(FlatDrawer flat)
     {
         seen.Collect(camera, ShadowReach);
         var toClip = camera.ToView * camera.ToPicture;
-        if (seen.Groups.Length > 0)
-        {
-            Rlgl.DrawRenderBatchActive();
-            var table = rows.Send(seen.Rows);
-            var light = Light.Current;
-            Rlgl.DisableBackfaceCulling();
-            shadows.Begin(camera, light.Direction);
-            casters.Use();
-            Draw(casters, table, shadows.ToMap, 0, false);
-            shadows.End();
-            aim(camera);
-            Rlgl.EnableDepthTest();
-            Rlgl.EnableDepthMask();
-            Rlgl.EnableBackfaceCulling();
-            Rlgl.DisableColorBlend();
-            models.Use();
-            SetLight(light, camera);
-            Draw(models, table, toClip, 0, false);
-            // The far side of a slightly larger model shows around it.
-            Rlgl.SetCullFace(FrontFaces);
-            outlines.Use();
-            Draw(outlines, table, toClip, 1, true);
-            Rlgl.SetCullFace(BackFaces);
-            Rlgl.EnableColorBlend();
-            Rlgl.DisableVertexArray();
-            Rlgl.DisableShader();
-        }
-        else aim(camera);
+        if (seen.Groups.Length > 0) DrawModels(camera, toClip, aim);
         Rlgl.EnableDepthTest();
         flat.Draw(flats.Draw(camera), toClip, null);
         Rlgl.DisableDepthTest();
     }
 
-    private void Draw(WorldShader shader, uint table, in Matrix4x4 toClip, float outline, bool onlyOutlined)
+    private void DrawModels(Camera camera, in Matrix4x4 toClip, Action<Camera> aim)
     {
+        Rlgl.DrawRenderBatchActive();
+        var table = rows.Send(seen.Rows);
+        var light = Light.Current;
+        Rlgl.DisableBackfaceCulling();
+        shadows.Begin(camera, light.Direction);
+        Draw(Pass.Shadow, casters, table, shadows.ToMap);
+        shadows.End();
+        aim(camera);
+
+        Rlgl.EnableDepthTest();
+        Rlgl.EnableDepthMask();
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableColorBlend();
+        // Figures first: what they cover of the ground is not painted.
+        foreach (var (pass, shader) in (ReadOnlySpan<(Pass, WorldShader)>)[(Pass.Shiny, shiny), (Pass.Fading, fading), (Pass.Plain, plain)])
+        {
+            SetLight(shader, light, camera);
+            Draw(pass, shader, table, toClip);
+        }
+        Rlgl.SetCullFace(FrontFaces);
+        Draw(Pass.Outline, outlines, table, toClip);
+        Rlgl.SetCullFace(BackFaces);
+        Rlgl.EnableColorBlend();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+    }
+
+    private void Draw(Pass pass, WorldShader shader, uint table, in Matrix4x4 toClip)
+    {
+        shader.Use();
         shader.Set("toClip", toClip);
         shader.SetTexture("rows", 1, table);
-        shader.Set("outline", outline);
         foreach (var group in seen.Groups)
         {
-            if (group.Rig.Mesh.Indices.Length == 0 || onlyOutlined && !group.HasOutline) continue;
+            if (!IsIn(pass, group)) continue;
             shader.Set("span", new Vector3(group.FirstRow, group.RowsEach, RowTexture.Width));
             MeshBuffer.Of(group.Rig.Mesh).Draw(group.Count);
             flat.DrawCalls++;
         }
     }
 
-    private void SetLight(Light light, Camera camera)
+    private static bool IsIn(Pass pass, in ModelGroup group) => group.Rig.Mesh.Indices.Length > 0 && pass switch
     {
-        models.SetTexture("shadows", 2, shadows.Texture);
-        models.Set("toShadow", shadows.ToMap);
-        models.Set("eye", camera.Transform.Position);
-        models.Set("sunDirection", light.Direction);
+        Pass.Shadow => group.CastsShadow,
+        Pass.Outline => group.HasOutline,
+        Pass.Fading => group.Fades,
+        Pass.Shiny => !group.Fades && group.Rig.Mesh.Shines,
+        _ => !group.Fades && !group.Rig.Mesh.Shines,
+    };
+
+    private void SetLight(WorldShader shader, Light light, Camera camera)
+    {
+        shader.Use();
+        shader.SetTexture("shadows", 2, shadows.Texture);
+        shader.Set("toShadow", shadows.ToMap);
+        shader.Set("eye", camera.Transform.Position);
+        shader.Set("sunDirection", light.Direction);
         var sun = light.Color;
-        models.Set("sun", new Vector4(sun.R, sun.G, sun.B, 0) * light.Intensity + new Vector4(0, 0, 0, light.Shadow));
-        models.Set("sky", new Vector3(light.Sky.R, light.Sky.G, light.Sky.B));
-        models.Set("ground", new Vector3(light.Ground.R, light.Ground.G, light.Ground.B));
-        models.Set("time", Clock.Time);
+        shader.Set("sun", new Vector4(sun.R, sun.G, sun.B, 0) * light.Intensity + new Vector4(0, 0, 0, light.Shadow));
+        shader.Set("sky", new Vector3(light.Sky.R, light.Sky.G, light.Sky.B));
+        shader.Set("ground", new Vector3(light.Ground.R, light.Ground.G, light.Ground.B));
+        shader.Set("time", Clock.Time);
     }
 }

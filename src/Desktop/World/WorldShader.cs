@@ -11,12 +11,21 @@ internal sealed unsafe class WorldShader
     private readonly uint id;
     private readonly Dictionary<string, int> places = [];
 
-    public WorldShader(string vertex, string fragment)
+    /// <param name="vertex">Its file below content/shaders.</param>
+    /// <param name="fragment">Its file below content/shaders.</param>
+    /// <param name="traits">Names that the files ask for with "#ifdef".</param>
+    public WorldShader(string vertex, string fragment, params string[] traits)
     {
         fixed (byte* vertexCode = Read(vertex + ".vert"), fragmentCode = Read(fragment + ".frag"))
             id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
 
-        static byte[] Read(string file) => [.. BuiltInAssets.Files.Read("shaders/" + file)!, 0];
+        // The first line is the language's version and must stay the first.
+        byte[] Read(string file)
+        {
+            var text = Encoding.UTF8.GetString(BuiltInAssets.Files.Read("shaders/" + file)!);
+            var end = text.IndexOf('\n') + 1;
+            return Encoding.UTF8.GetBytes(text[..end] + string.Concat(traits.Select(trait => $"#define {trait}\n")) + text[end..] + "\0");
+        }
     }
 
     public void Use() => Rlgl.EnableShader(id);

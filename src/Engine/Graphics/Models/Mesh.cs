@@ -14,6 +14,9 @@ public sealed class Mesh(MeshVertex[] vertices, ushort[] indices)
     /// <summary>The middle of all corners and the distance of the farthest from it.</summary>
     public (Vector3 Middle, float Radius) Bounds { get; } = Measure(vertices);
 
+    /// <summary>Whether light plays on it, which costs more to draw.</summary>
+    public bool Shines { get; } = Array.Exists(vertices, static vertex => (vertex.Surface >> 8 & 255) > 40 || vertex.Surface >> 24 > 0);
+
     /// <summary>What the window keeps for this mesh.</summary>
     public object? Handle { get; set; }
 

@@ -6,7 +6,7 @@ namespace Zelk.Graphics.Models;
 
 /// <summary>All models of one kind that a camera sees, drawn by one call.</summary>
 /// <param name="FirstRow">Where the first model's rows begin; each has as many as the next.</param>
-public readonly record struct ModelGroup(Rig Rig, int FirstRow, int RowsEach, int Count, bool HasOutline);
+public readonly record struct ModelGroup(Rig Rig, int FirstRow, int RowsEach, int Count, bool HasOutline, bool Fades, bool CastsShadow);
 
 /// <summary>What a camera sees of the models, grouped so that equal ones are drawn together. Its buffers are kept from frame to frame.</summary>
 public sealed class ModelList
@@ -48,13 +48,15 @@ public sealed class ModelList
         var first = rows.Count;
         CollectionsMarshal.SetCount(rows, first + size * rig.Seen.Count);
         var room = CollectionsMarshal.AsSpan(rows)[first..];
-        var hasOutline = false;
+        var (hasOutline, fades, casts) = (false, false, false);
         for (var i = 0; i < rig.Seen.Count; i++)
         {
             rig.Seen[i].Write(room.Slice(i * size, size));
             hasOutline |= rig.Seen[i].Outline > 0;
+            casts |= rig.Seen[i].CastsShadow;
+            fades |= room[i * size].W < 1;
         }
-        groups.Add(new(rig, first, size, rig.Seen.Count, hasOutline));
+        groups.Add(new(rig, first, size, rig.Seen.Count, hasOutline, fades, casts));
         rig.Seen.Clear();
     }
 }

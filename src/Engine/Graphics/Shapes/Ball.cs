@@ -13,11 +13,11 @@ internal sealed class Ball(Vector3 size) : Solid
         return slope < 1e-6f ? -Math.Min(half.X, Math.Min(half.Y, half.Z)) : near * (near - 1) / slope;
     }
 
-    public override void Build(Surface surface)
+    protected override void Build(Surface into)
     {
         var around = StepsAround(2 * Math.Max(half.X, Math.Max(half.Y, half.Z)));
         var rings = around / 2 + 2;
-        surface.AddRings(rings, around, (ring, step) =>
+        into.AddRings(rings, around, (ring, step) =>
         {
             var (sinTilt, cosTilt) = MathF.SinCos(MathF.PI * ring / (rings - 1));
             // Every other ring is turned by half a step: triangles stay even.

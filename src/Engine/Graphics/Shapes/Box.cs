@@ -21,7 +21,7 @@ internal sealed class Box : Solid
         return Vector3.Max(beyond, Vector3.Zero).Length() + Math.Min(0, Math.Max(beyond.X, Math.Max(beyond.Y, beyond.Z))) - round;
     }
 
-    public override void Build(Surface surface)
+    protected override void Build(Surface into)
     {
         var steps = Math.Clamp((int)MathF.Round(1.2f + round * 14), 1, 4);
         var side = 2 * steps + 2;
@@ -29,7 +29,7 @@ internal sealed class Box : Solid
             foreach (var sign in (ReadOnlySpan<float>)[-1, 1])
             {
                 var (main, facing) = (axis, sign);
-                surface.AddSheet(side, side, (row, column) => Place(main, facing, facing > 0 ? row : side - 1 - row, column, steps));
+                into.AddSheet(side, side, (row, column) => Place(main, facing, facing > 0 ? row : side - 1 - row, column, steps));
             }
     }
 

@@ -19,13 +19,13 @@ internal sealed class Lathe(Vector2[] profile, float flat = 1, int sides = 0) : 
         return distance / Math.Max(1, slope.Length() / Step);
     }
 
-    public override void Build(Surface surface)
+    protected override void Build(Surface into)
     {
         var widest = 0f;
         foreach (var corner in profile)
             widest = Math.Max(widest, corner.X);
         var around = sides > 0 ? sides : StepsAround(widest * 2);
-        surface.AddRings(profile.Length, around, (ring, step) =>
+        into.AddRings(profile.Length, around, (ring, step) =>
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * (step + 0.5f) / around);
             return new(profile[ring].X * sin, profile[ring].Y, profile[ring].X * cos * flat);

@@ -13,7 +13,7 @@ internal readonly struct Lump(List<Piece> pieces, int first, int end)
         for (var i = first; i < end; i++)
         {
             soft = Math.Max(soft, pieces[i].Soft);
-            if (i != self) other = Math.Min(other, pieces[i].Distance(point));
+            if (i != self) other = Math.Min(other, pieces[i].Distance(point, 0.3f));
         }
         if (other > soft) return point;
         var outwards = Math.Min(-Distance(point), soft / 4) * Math.Clamp(1 + other / (soft * 0.2f), 0, 1);

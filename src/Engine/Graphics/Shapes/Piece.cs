@@ -10,10 +10,20 @@ internal sealed record Piece(Solid Solid, Paint Paint, Matrix4x4 Place, bool IsM
 {
     private readonly Matrix4x4 toSolid = Matrix4x4.Invert(Place, out var inverse) ? inverse : Matrix4x4.Identity;
 
+    private readonly Vector3 middle = Vector3.Transform(Solid.Surface.Middle, Place);
+
     public float Distance(Vector3 point)
     {
         if (IsMirrored) point.X = -point.X;
         return Solid.Distance(Vector3.Transform(point, toSolid));
+    }
+
+    /// <summary>The distance if it matters, that is if it is below a limit; else something above the limit.</summary>
+    public float Distance(Vector3 point, float limit)
+    {
+        var seen = IsMirrored ? point with { X = -point.X } : point;
+        var reach = limit + Solid.Surface.Radius;
+        return Vector3.DistanceSquared(seen, middle) > reach * reach ? limit + 1 : Distance(point);
     }
 
     public Vector3 ToPart(Vector3 own)

@@ -10,10 +10,10 @@ internal sealed class Ring(float diameter, float thickness) : Solid
     public override float Distance(Vector3 point) =>
         new Vector2(new Vector2(point.X, point.Z).Length() - radius, point.Y).Length() - thickness / 2;
 
-    public override void Build(Surface surface)
+    protected override void Build(Surface into)
     {
         var (along, around) = (StepsAround(diameter), Math.Max(5, StepsAround(thickness) - 2));
-        surface.AddRings(along + 1, around, (ring, step) =>
+        into.AddRings(along + 1, around, (ring, step) =>
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * ring / along);
             var (lift, reach) = MathF.SinCos(MathF.Tau * step / around);

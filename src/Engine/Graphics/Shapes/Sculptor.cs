@@ -29,14 +29,13 @@ internal sealed class Sculptor
     private void Add(int index, Lump lump)
     {
         var piece = pieces[index];
-        var surface = new Surface();
-        piece.Solid.Build(surface);
+        var surface = piece.Solid.Surface;
         var (low, high) = (surface.Points.Min(point => point.Y), surface.Points.Max(point => point.Y));
         var points = new Vector3[surface.Points.Count];
         var normals = new Vector3[points.Length];
         var paints = new uint[points.Length];
         var clear = new float[points.Length];
-        for (var i = 0; i < points.Length; i++)
+        Parallel.For(0, points.Length, i =>
         {
             var own = surface.Points[i];
             var point = lump.Settle(piece.ToPart(own), index);
@@ -46,7 +45,7 @@ internal sealed class Sculptor
             normals[i] = normal;
             paints[i] = piece.Paint.At((own.Y - low) / Math.Max(high - low, 1e-5f)) | Light(point, normal) << 24;
             clear[i] = Clearance(point, index);
-        }
+        });
         // Bumps lean the surface: its normals come from the triangles then.
         if (piece.Rough > 0) SmoothNormals(surface, points, normals);
         if (piece.IsFaceted) AddFacets(surface, points, normals, paints, clear, piece.Paint.Surface);
@@ -120,10 +119,10 @@ internal sealed class Sculptor
     private float Clearance(Vector3 point, int self)
     {
         const float Deep = 0.004f;
-        var clear = float.MaxValue;
+        var clear = 1f;
         for (var i = 0; i < pieces.Count; i++)
             if (i != self && pieces[i].Rough == 0)
-                clear = Math.Min(clear, pieces[i].Distance(point) + Deep + pieces[i].Soft * 0.3f);
+                clear = Math.Min(clear, pieces[i].Distance(point, 0.1f) + Deep + pieces[i].Soft * 0.3f);
         return clear;
     }
 
@@ -134,17 +133,17 @@ internal sealed class Sculptor
     private uint Light(Vector3 point, Vector3 normal)
     {
         // Points that another piece covers lead over to it and take its light.
-        var (dark, covered) = (0f, Math.Min(0, Nearest(point)));
+        var (dark, covered) = (0f, Math.Min(0, Nearest(point, 0)));
         foreach (var reach in (ReadOnlySpan<float>)[0.03f, 0.07f, 0.14f, 0.25f])
-            dark += Math.Clamp((reach - Math.Min(reach, Nearest(point + normal * reach) - covered)) / reach, 0, 1.3f);
+            dark += Math.Clamp((reach - Math.Min(reach, Nearest(point + normal * reach, reach) - covered)) / reach, 0, 1.3f);
         return (uint)(255 * Math.Clamp(1 - dark * 0.24f, 0.12f, 1));
     }
 
-    private float Nearest(Vector3 point)
+    private float Nearest(Vector3 point, float limit)
     {
         var nearest = float.MaxValue;
         foreach (var piece in pieces)
-            nearest = Math.Min(nearest, piece.Distance(point));
+            nearest = Math.Min(nearest, piece.Distance(point, limit));
         return nearest;
     }
 

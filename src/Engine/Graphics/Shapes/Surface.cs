@@ -9,6 +9,20 @@ internal sealed class Surface
 
     public List<int> Triangles { get; } = [];
 
+    public Vector3 Middle { get; private set; }
+
+    public float Radius { get; private set; }
+
+    public void Measure()
+    {
+        var (min, max) = (Points[0], Points[0]);
+        foreach (var point in Points)
+            (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+        Middle = (min + max) / 2;
+        foreach (var point in Points)
+            Radius = Math.Max(Radius, Vector3.Distance(Middle, point));
+    }
+
     /// <summary>Adds rings of points, each with the same number, joined into a closed skin. The first ring lies lowest.</summary>
     /// <param name="around">Points a ring.</param>
     public void AddRings(int rings, int around, Func<int, int, Vector3> at)

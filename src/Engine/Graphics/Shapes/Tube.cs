@@ -38,7 +38,7 @@ internal sealed class Tube : Solid
         return nearest;
     }
 
-    public override void Build(Surface surface)
+    protected override void Build(Surface into)
     {
         const int CapRings = 3;
         var widest = radii.Max();
@@ -51,7 +51,7 @@ internal sealed class Tube : Solid
             side -= Direction(i) * Vector3.Dot(side, Direction(i));
             sides[i] = side = Vector3.Normalize(side);
         }
-        surface.AddRings(points.Length + 2 * CapRings, around, (ring, step) =>
+        into.AddRings(points.Length + 2 * CapRings, around, (ring, step) =>
         {
             var i = Math.Clamp(ring - CapRings, 0, points.Length - 1);
             var (beyond, sign) = ring < CapRings ? (CapRings - ring, -1f) : (Math.Max(0, ring - CapRings - points.Length + 1), 1f);
