@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zelk.Graphics.Shapes;
 
-internal sealed class Ball(Vector3 size) : Solid
+internal sealed class Ball(Vector3 size, int sides = 0) : Solid
 {
     private readonly Vector3 half = Vector3.Max(size / 2, new(1e-4f));
 
@@ -15,7 +15,7 @@ internal sealed class Ball(Vector3 size) : Solid
 
     protected override void Build(Surface into)
     {
-        var around = StepsAround(2 * Math.Max(half.X, Math.Max(half.Y, half.Z)));
+        var around = sides > 0 ? sides : StepsAround(2 * Math.Max(half.X, Math.Max(half.Y, half.Z)));
         var rings = around / 2 + 2;
         into.AddRings(rings, around, (ring, step) =>
         {

@@ -12,6 +12,9 @@ internal sealed class Sculptor
 
     private Sculptor(List<Piece> pieces) => this.pieces = pieces;
 
+    /// <summary>A piece's surface in its place: where its points are, where they face, their paint and how far other pieces are.</summary>
+    private sealed record Skin(int Piece, Surface Surface, Vector3[] Points, Vector3[] Normals, uint[] Paints, float[] Clear);
+
     public static Mesh Build(List<Piece> pieces)
     {
         var sculptor = new Sculptor(pieces);
@@ -30,36 +33,32 @@ internal sealed class Sculptor
     {
         var piece = pieces[index];
         var surface = piece.Solid.Surface;
-        var (low, high) = (surface.Points.Min(point => point.Y), surface.Points.Max(point => point.Y));
-        var points = new Vector3[surface.Points.Count];
-        var normals = new Vector3[points.Length];
-        var paints = new uint[points.Length];
-        var clear = new float[points.Length];
-        Parallel.For(0, points.Length, i =>
+        var count = surface.Points.Count;
+        var skin = new Skin(index, surface, new Vector3[count], new Vector3[count], new uint[count], new float[count]);
+        Parallel.For(0, count, i =>
         {
-            var own = surface.Points[i];
-            var point = lump.Settle(piece.ToPart(own), index);
+            var point = lump.Settle(piece.ToPart(surface.Points[i]), index);
             var normal = lump.Normal(point);
             if (piece.Rough > 0) point += normal * (Bumps(point) * piece.Rough);
-            points[i] = point;
-            normals[i] = normal;
-            paints[i] = piece.Paint.At((own.Y - low) / Math.Max(high - low, 1e-5f)) | Light(point, normal) << 24;
-            clear[i] = Clearance(point, index);
+            skin.Points[i] = point;
+            skin.Normals[i] = normal;
+            skin.Paints[i] = piece.Paint.At(surface.Shade(i)) | Light(point, normal) << 24;
+            skin.Clear[i] = Clearance(point, index);
         });
         // Bumps lean the surface: its normals come from the triangles then.
-        if (piece.Rough > 0) SmoothNormals(surface, points, normals);
-        if (piece.IsFaceted) AddFacets(surface, points, normals, paints, clear, piece.Paint.Surface);
-        else AddSkin(surface, points, normals, paints, clear, piece.Paint.Surface);
+        if (piece.Rough > 0) SmoothNormals(skin);
+        if (piece.IsFaceted) AddFacets(skin);
+        else AddSmooth(skin);
     }
 
-    private void AddSkin(Surface surface, Vector3[] points, Vector3[] normals, uint[] paints, float[] clear, uint look)
+    private void AddSmooth(Skin skin)
     {
-        var numbers = new int[points.Length];
+        var numbers = new int[skin.Points.Length];
         Array.Fill(numbers, -1);
-        for (var i = 0; i < surface.Triangles.Count; i += 3)
+        for (var i = 0; i < skin.Surface.Triangles.Count; i += 3)
         {
-            var (a, b, c) = Order(surface, i, points, normals);
-            if (clear[a] < 0 && clear[b] < 0 && clear[c] < 0) continue;
+            var (a, b, c) = Order(skin, i);
+            if (IsCovered(skin, a, b, c)) continue;
             indices.Add(Number(a));
             indices.Add(Number(b));
             indices.Add(Number(c));
@@ -70,49 +69,61 @@ internal sealed class Sculptor
             if (numbers[point] < 0)
             {
                 numbers[point] = vertices.Count;
-                vertices.Add(new(points[point], normals[point], paints[point], look, Line(clear[point])));
+                AddVertex(skin, point, skin.Normals[point]);
             }
             return (ushort)numbers[point];
         }
     }
 
-    private void AddFacets(Surface surface, Vector3[] points, Vector3[] normals, uint[] paints, float[] clear, uint look)
+    private void AddFacets(Skin skin)
     {
-        for (var i = 0; i < surface.Triangles.Count; i += 3)
+        for (var i = 0; i < skin.Surface.Triangles.Count; i += 3)
         {
-            var (a, b, c) = Order(surface, i, points, normals);
-            if (clear[a] < 0 && clear[b] < 0 && clear[c] < 0) continue;
-            var flat = -Vector3.Normalize(Vector3.Cross(points[b] - points[a], points[c] - points[a]));
+            var (a, b, c) = Order(skin, i);
+            if (IsCovered(skin, a, b, c)) continue;
+            var flat = -Vector3.Normalize(Vector3.Cross(skin.Points[b] - skin.Points[a], skin.Points[c] - skin.Points[a]));
             foreach (var corner in (ReadOnlySpan<int>)[a, b, c])
             {
                 indices.Add((ushort)vertices.Count);
-                vertices.Add(new(points[corner], flat, paints[corner], look, Line(clear[corner])));
+                AddVertex(skin, corner, flat);
             }
         }
     }
 
-    // Seen from outside, corners run counter-clockwise on the screen; with z going into it, their cross product points inwards.
-    private static (int, int, int) Order(Surface surface, int first, Vector3[] points, Vector3[] normals)
+    private void AddVertex(Skin skin, int point, Vector3 normal)
     {
-        var (a, b, c) = (surface.Triangles[first], surface.Triangles[first + 1], surface.Triangles[first + 2]);
-        var inwards = Vector3.Cross(points[b] - points[a], points[c] - points[a]);
-        return Vector3.Dot(inwards, normals[a] + normals[b] + normals[c]) > 0 ? (a, c, b) : (a, b, c);
+        // Where pieces meet no line is drawn, or it would cut the model into its pieces.
+        var line = Math.Clamp((skin.Clear[point] - 0.01f) / 0.05f, 0, 1);
+        vertices.Add(new(skin.Points[point], normal, skin.Paints[point], pieces[skin.Piece].Paint.Surface, line));
     }
 
-    private static void SmoothNormals(Surface surface, Vector3[] points, Vector3[] normals)
+    // A long triangle may come out between two pieces that cover its ends.
+    private bool IsCovered(Skin skin, int a, int b, int c) => skin.Clear[a] < 0 && skin.Clear[b] < 0 && skin.Clear[c] < 0
+        && Clearance((skin.Points[a] + skin.Points[b] + skin.Points[c]) / 3, skin.Piece) < 0;
+
+    // Seen from outside, corners run counter-clockwise on the screen; with z going into it, their cross product points inwards.
+    private static (int, int, int) Order(Skin skin, int first)
     {
-        var sums = new Vector3[points.Length];
-        for (var i = 0; i < surface.Triangles.Count; i += 3)
+        var triangles = skin.Surface.Triangles;
+        var (a, b, c) = (triangles[first], triangles[first + 1], triangles[first + 2]);
+        var inwards = Vector3.Cross(skin.Points[b] - skin.Points[a], skin.Points[c] - skin.Points[a]);
+        return Vector3.Dot(inwards, skin.Normals[a] + skin.Normals[b] + skin.Normals[c]) > 0 ? (a, c, b) : (a, b, c);
+    }
+
+    private static void SmoothNormals(Skin skin)
+    {
+        var sums = new Vector3[skin.Points.Length];
+        for (var i = 0; i < skin.Surface.Triangles.Count; i += 3)
         {
-            var (a, b, c) = Order(surface, i, points, normals);
-            var outwards = -Vector3.Cross(points[b] - points[a], points[c] - points[a]);
+            var (a, b, c) = Order(skin, i);
+            var outwards = -Vector3.Cross(skin.Points[b] - skin.Points[a], skin.Points[c] - skin.Points[a]);
             sums[a] += outwards;
             sums[b] += outwards;
             sums[c] += outwards;
         }
-        for (var i = 0; i < normals.Length; i++)
+        for (var i = 0; i < sums.Length; i++)
             if (sums[i].LengthSquared() > 1e-16f)
-                normals[i] = Vector3.Normalize(Vector3.Normalize(sums[i]) + normals[i] * 0.3f);
+                skin.Normals[i] = Vector3.Normalize(Vector3.Normalize(sums[i]) + skin.Normals[i] * 0.3f);
     }
 
     // How far the other pieces are; below 0 when one covers the point.
@@ -125,9 +136,6 @@ internal sealed class Sculptor
                 clear = Math.Min(clear, pieces[i].Distance(point, 0.1f) + Deep + pieces[i].Soft * 0.3f);
         return clear;
     }
-
-    // Where pieces meet no line is drawn, or it would cut the model into its pieces.
-    private static float Line(float clear) => Math.Clamp((clear - 0.01f) / 0.05f, 0, 1);
 
     // How open the space in front of the surface is, from 0 to 255.
     private uint Light(Vector3 point, Vector3 normal)

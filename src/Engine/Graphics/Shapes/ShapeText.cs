@@ -59,7 +59,7 @@ internal static class ShapeText
         switch (kind)
         {
             case "ball":
-                return new Ball(new(Numbers(size, 3)));
+                return new Ball(new(Numbers(size, 3)), sides);
             case "box":
                 var box = new Vector3(Numbers(size, 3));
                 return new Box(box, round >= 0 ? round : Math.Min(box.X, Math.Min(box.Y, box.Z)) * 0.3f);
@@ -72,6 +72,9 @@ internal static class ShapeText
             case "ring":
                 var ring = Numbers(size, 2);
                 return new Ring(ring[0], ring[1]);
+            case "tiles":
+                var tiles = Numbers(size, 3);
+                return new Tiles(tiles[0], tiles[1], tiles[2]);
             case "lathe":
                 return new Lathe([.. size.Split('|').Select(point => new Vector2(Numbers(point, 2)))], sides: sides);
             case "tube":

@@ -9,6 +9,9 @@ internal sealed class Surface
 
     public List<int> Triangles { get; } = [];
 
+    private readonly List<float> shades = [];
+    private float lowest, highest;
+
     public Vector3 Middle { get; private set; }
 
     public float Radius { get; private set; }
@@ -19,9 +22,14 @@ internal sealed class Surface
         foreach (var point in Points)
             (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
         Middle = (min + max) / 2;
+        (lowest, highest) = (min.Y, max.Y);
         foreach (var point in Points)
             Radius = Math.Max(Radius, Vector3.Distance(Middle, point));
     }
+
+    /// <summary>Where a point's paint lies between the foot's and the top's colour, 0 to 1.</summary>
+    public float Shade(int point) =>
+        point < shades.Count ? shades[point] : (Points[point].Y - lowest) / Math.Max(highest - lowest, 1e-5f);
 
     /// <summary>Adds rings of points, each with the same number, joined into a closed skin. The first ring lies lowest.</summary>
     /// <param name="around">Points a ring.</param>
@@ -40,12 +48,14 @@ internal sealed class Surface
     }
 
     /// <summary>Adds a sheet of points in rows.</summary>
-    public void AddSheet(int rows, int columns, Func<int, int, Vector3> at)
+    /// <param name="shade">0 or 1 for a sheet in one of the paint's two colours; below 0 the colours go over from the foot to the top.</param>
+    public void AddSheet(int rows, int columns, Func<int, int, Vector3> at, float shade = -1)
     {
         var first = Points.Count;
         for (var row = 0; row < rows; row++)
             for (var column = 0; column < columns; column++)
                 Points.Add(at(row, column));
+        while (shade >= 0 && shades.Count < Points.Count) shades.Add(shade);
         for (var row = 0; row + 1 < rows; row++)
             for (var column = 0; column + 1 < columns; column++)
             {
