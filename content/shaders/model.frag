@@ -24,11 +24,13 @@ uniform vec4 sun;
 // The part of the sun's light that gets here: 0 in full shadow.
 float lit()
 {
+    // Outside the map all lies in the light.
+    vec2 rim = 1.0 - smoothstep(0.47, 0.5, abs(shadowPlace.xy - 0.5));
     vec2 depth = texture(shadows, shadowPlace.xy).rg;
     float behind = max(shadowPlace.z - depth.x, 0.0);
     float spread = max(depth.y - depth.x * depth.x, 0.000006);
     float likely = spread / (spread + behind * behind);
-    return smoothstep(0.25, 1.0, likely);
+    return mix(1.0, smoothstep(0.25, 1.0, likely), rim.x * rim.y);
 }
 
 void main()

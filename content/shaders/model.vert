@@ -16,6 +16,8 @@ uniform vec3 span;
 #if defined(CASTS)
 #elif defined(LINES)
 out vec3 line;
+// The size of a pixel at a distance of 1.
+uniform float pixel;
 #else
 uniform mat4 toShadow;
 uniform vec3 eye;
@@ -67,6 +69,8 @@ void main()
     vec3 paint = vertexColor.rgb * tint.rgb;
     vec4 hit = row(first + 1);
     line = mix(paint * paint * 0.22 + vec3(0.07, 0.03, 0.12), hit.rgb, hit.a * 0.6);
+    // Far away the line stays as wide as a pixel or it would break up.
+    width = width == 0.0 ? 0.0 : max(width, pixel * (toClip * vec4(at, 1.0)).w);
     gl_Position = width == 0.0 || tint.a < 0.99 ? vec4(2.0, 2.0, 2.0, 1.0) : toClip * vec4(at + n * (width * vertexNormal.w), 1.0);
 #else
     vec4 rim = row(first + 2);

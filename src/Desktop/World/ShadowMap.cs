@@ -7,7 +7,7 @@ namespace Zelk.Desktop.World;
 /// <summary>How far the sun's light reaches, drawn from the sun's own view and softened.</summary>
 internal sealed unsafe class ShadowMap
 {
-    private const int Size = 448;
+    private const int Width = 512, Height = 640;
 
     // Things between these heights throw shadows.
     private const float Lowest = -2, Highest = 10;
@@ -21,7 +21,7 @@ internal sealed unsafe class ShadowMap
     {
         for (var i = 0; i < 2; i++)
         {
-            textures[i] = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedR32G32B32A32, 1);
+            textures[i] = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR32G32B32A32, 1);
             const int MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, Linear = 0x2601, ClampToEdge = 0x812F;
             foreach (var (name, value) in ((int, int)[])[(MinFilter, Linear), (MagFilter, Linear), (WrapS, ClampToEdge), (WrapT, ClampToEdge)])
                 Rlgl.TextureParameters(textures[i], name, value);
@@ -29,7 +29,7 @@ internal sealed unsafe class ShadowMap
             Rlgl.EnableFramebuffer(buffers[i]);
             Rlgl.FramebufferAttach(buffers[i], textures[i], FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
             if (i == 0)
-                Rlgl.FramebufferAttach(buffers[i], Rlgl.LoadTextureDepth(Size, Size, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+                Rlgl.FramebufferAttach(buffers[i], Rlgl.LoadTextureDepth(Width, Height, true), FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
         }
         Rlgl.DisableFramebuffer();
     }
@@ -44,7 +44,7 @@ internal sealed unsafe class ShadowMap
     {
         ToMap = Fit(camera, direction);
         Rlgl.EnableFramebuffer(buffers[0]);
-        Rlgl.Viewport(0, 0, Size, Size);
+        Rlgl.Viewport(0, 0, Width, Height);
         Rlgl.ClearColor(255, 255, 255, 255);
         Rlgl.ClearScreenBuffers();
         Rlgl.DisableColorBlend();
@@ -58,7 +58,7 @@ internal sealed unsafe class ShadowMap
         for (var i = 0; i < 2; i++)
         {
             Rlgl.EnableFramebuffer(buffers[1 - i]);
-            quad.Draw(blur, textures[i], i == 0 ? new Vector4(1f / Size, 0, 0, 0) : new(0, 1f / Size, 0, 0));
+            quad.Draw(blur, textures[i], i == 0 ? new Vector4(1f / Width, 0, 0, 0) : new(0, 1f / Height, 0, 0));
         }
         Rlgl.EnableColorBlend();
         Rlgl.DisableFramebuffer();
@@ -71,14 +71,19 @@ internal sealed unsafe class ShadowMap
         var size = camera.PixelSize;
         foreach (var corner in (ReadOnlySpan<Vector2>)[default, new(size.X, 0), new(0, size.Y), size])
         {
-            var (origin, along) = camera.ScreenToRay(corner);
-            const float Farthest = 120;
-            var ground = origin + along * (along.Y < -0.05f ? Math.Min(-origin.Y / along.Y, Farthest) : Farthest / 12);
+            var ground = Ground(camera, corner);
             (min, max) = (Vector2.Min(min, new(ground.X, ground.Z)), Vector2.Max(max, new(ground.X, ground.Z)));
+        }
+        // Shadows far behind the scene are given up for finer ones in its middle.
+        const float Deepest = 30;
+        if (max.Y - min.Y > Deepest)
+        {
+            var focus = Ground(camera, size / 2);
+            (min.Y, max.Y) = (Math.Max(min.Y, focus.Z - Deepest / 2), Math.Min(max.Y, focus.Z + Deepest / 2));
         }
         // Whole steps, or shadows would shiver as the camera moves.
         var room = new Vector2(MathF.Ceiling(max.X - min.X + 1), MathF.Ceiling(max.Y - min.Y + 1));
-        var step = room / Size;
+        var step = room / new Vector2(Width, Height);
         var middle = (min + max) / 2 / step;
         middle = new Vector2(MathF.Round(middle.X), MathF.Round(middle.Y)) * step;
         var lean = new Vector2(direction.X, direction.Z) / Math.Min(direction.Y, -0.2f);
@@ -88,5 +93,12 @@ internal sealed unsafe class ShadowMap
             -lean.X * scale.X, -lean.Y * scale.Y, -scale.Z, 0,
             0, scale.Y, 0, 0,
             -middle.X * scale.X, -middle.Y * scale.Y, (Highest + Lowest) / 2 * scale.Z, 1);
+    }
+
+    private static Vector3 Ground(Camera camera, Vector2 pixels)
+    {
+        const float Farthest = 120;
+        var (origin, along) = camera.ScreenToRay(pixels);
+        return origin + along * (along.Y < -0.05f ? Math.Min(-origin.Y / along.Y, Farthest) : Farthest / 12);
     }
 }

@@ -61,6 +61,8 @@ internal sealed class WorldDrawer(FlatDrawer flat)
             Draw(pass, shader, table, toClip);
         }
         Rlgl.SetCullFace(FrontFaces);
+        outlines.Use();
+        outlines.Set("pixel", 1.25f * 2 / (camera.ToPicture.M22 * camera.PixelSize.Y));
         Draw(Pass.Outline, outlines, table, toClip);
         Rlgl.SetCullFace(BackFaces);
         Rlgl.EnableColorBlend();

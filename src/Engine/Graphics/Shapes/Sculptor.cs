@@ -93,7 +93,7 @@ internal sealed class Sculptor
     private void AddVertex(Skin skin, int point, Vector3 normal)
     {
         // Where pieces meet no line is drawn, or it would cut the model into its pieces.
-        var line = Math.Clamp((skin.Clear[point] - 0.01f) / 0.05f, 0, 1);
+        var line = Math.Clamp((skin.Clear[point] - 0.01f) / (0.04f + 0.18f * skin.Surface.Radius), 0, 1);
         vertices.Add(new(skin.Points[point], normal, skin.Paints[point], pieces[skin.Piece].Paint.Surface, line));
     }
 
@@ -133,7 +133,7 @@ internal sealed class Sculptor
         var clear = 1f;
         for (var i = 0; i < pieces.Count; i++)
             if (i != self && pieces[i].Rough == 0)
-                clear = Math.Min(clear, pieces[i].Distance(point, 0.1f) + Deep + pieces[i].Soft * 0.3f);
+                clear = Math.Min(clear, pieces[i].Distance(point, 0.3f) + Deep + pieces[i].Soft * 0.3f);
         return clear;
     }
 
