@@ -23,7 +23,7 @@ internal sealed class Box : Solid
 
     protected override void Build(Surface into)
     {
-        var steps = Math.Clamp((int)MathF.Round(1.2f + round * 14), 1, 4);
+        var steps = Math.Clamp((int)MathF.Round(1 + round * 6), 1, 3);
         var side = 2 * steps + 2;
         for (var axis = 0; axis < 3; axis++)
             foreach (var sign in (ReadOnlySpan<float>)[-1, 1])
