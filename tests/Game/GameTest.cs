@@ -30,12 +30,16 @@ public abstract class GameTest : ITableHost, IDisposable
 
     public void Dispose()
     {
+        Close();
         TableDataSystem.Event_OnLoadOneTableData -= Load;
         TableDataSystem.UnloadAllTableData();
         Engine.Reset();
         data.Delete(recursive: true);
         GC.SuppressFinalize(this);
     }
+
+    /// <summary>Ends what the test itself has started.</summary>
+    protected virtual void Close() { }
 
     // A table that the test doesn't fill is empty, which is no fault here.
     void ITableHost.LogError(string message) { }

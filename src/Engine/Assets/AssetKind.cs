@@ -27,6 +27,7 @@ public sealed record AssetKind(string TypeName, Type Type, string[] Endings, Fun
         new("GameObject", typeof(SceneObject), [".xml"], place => TemplateBuilder.Build(place)),
         new("TextAsset", typeof(TextAsset), [".json", ".txt", ".xml"], place => new TextAsset(place.Name, place.Text)),
         new("SpriteAtlas", typeof(SpriteAtlas), [".atlas"], SpriteAtlas.Read),
+        new("Material", typeof(Material), [".material"], MaterialFile.Read),
         new("Texture", typeof(Texture), [".png", ".jpg"], TextureFile.Read),
         new("AudioClip", typeof(AudioClip), [".ogg", ".wav", ".mp3"], AudioClip.Read),
         new("ClipSet", typeof(ClipSet), [".clips"], ClipFile.Read),
@@ -43,8 +44,13 @@ public sealed record AssetKind(string TypeName, Type Type, string[] Endings, Fun
     }
 
     /// <summary>The kind that serves requests for a type: templates serve components too.</summary>
-    public static AssetKind? Of(Type type) =>
-        Kinds.Find(kind => kind.Type == type) ?? (type.IsAssignableTo(typeof(Component)) ? Of(typeof(SceneObject)) : null);
+    public static AssetKind? Of(Type type)
+    {
+        foreach (var kind in Kinds)
+            if (kind.Type == type)
+                return kind;
+        return type.IsAssignableTo(typeof(Component)) ? Of(typeof(SceneObject)) : null;
+    }
 
     /// <summary>The name that asset indexes use for a type.</summary>
     public static string NameOf(Type type) => type == typeof(Sprite) ? "Sprite" : Of(type)?.TypeName ?? type.Name;

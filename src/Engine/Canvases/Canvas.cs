@@ -13,22 +13,25 @@ public sealed class Canvas : Component, IFlat
 {
     private static readonly int UILayer = SortingLayers.Index("UI");
 
+    private static readonly DrawList Gathered = new();
+    private static readonly FlatPacking Packing = new();
+
     private readonly DrawList drawn = new();
     private readonly List<Target> targets = [];
     private bool isStale = true;
 
-    /// <summary>A graphic that pointers can hit, with the window it is seen through.</summary>
-    internal readonly record struct Target(Graphic Graphic, Rect? Clip);
+    /// <summary>A graphic that pointers can hit, and the upright rectangle it is seen in.</summary>
+    internal readonly record struct Target(Graphic Graphic, Rect Bounds);
 
-    [Authored] public int SortingOrder { get; set { field = value; CanvasSystem.MarkStale(); } }
+    [Authored] public int SortingOrder { get; set; }
 
-    [Authored] public int SortingLayer { get; set { field = value; CanvasSystem.MarkStale(); } } = UILayer;
+    [Authored] public int SortingLayer { get; set; } = UILayer;
 
     /// <summary>Takes a canvas inside another out of its place in the tree: it is drawn by its own order.</summary>
     [Authored] public bool OverrideSorting { get; set { field = value; MarkAround(); } }
 
     /// <summary>Whether pointers see this canvas at all.</summary>
-    [Authored] public bool TakesInput { get; set; } = true;
+    [Authored] public bool TakesInput { get; set { field = value; MarkStale(SceneObject?.Transform); } } = true;
 
     /// <summary>The canvas this one lies in, if any.</summary>
     public Canvas? Outer => Transform.Parent is { } parent ? Of(parent) : null;
@@ -52,9 +55,18 @@ public sealed class Canvas : Component, IFlat
     {
         var canvas = Of(place);
         while (canvas is { IsSorted: false }) canvas = canvas.Outer;
-        if (canvas == null || canvas.isStale) return;
-        canvas.isStale = true;
-        CanvasSystem.MarkStale();
+        canvas?.MarkStale();
+    }
+
+    /// <summary>Has everything below a place drawn anew, also what lies on canvases of its own.</summary>
+    internal static void MarkTreeStale(Transform? place)
+    {
+        MarkStale(place);
+        if (place == null) return;
+        var canvases = All<Canvas>.Running;
+        for (var i = 0; i < canvases.Count; i++)
+            if (canvases[i].Transform.IsBelow(place))
+                canvases[i].MarkStale();
     }
 
     public void Draw(DrawList list, Camera? camera)
@@ -67,10 +79,12 @@ public sealed class Canvas : Component, IFlat
     internal void Refresh()
     {
         if (!isStale) return;
-        drawn.Clear();
+        Gathered.Clear();
         targets.Clear();
-        // Reading places below may solve layouts, which marks the canvas again: that is what is drawn here.
-        Gather(Transform, new(1, null, true));
+        Gather(Transform, CanvasLook.Of(Transform.Parent));
+        drawn.Clear();
+        Packing.Pack(Gathered, drawn);
+        // Reading places may have solved layouts, which marked the canvas again: what they gave is drawn.
         isStale = false;
     }
 
@@ -88,7 +102,6 @@ public sealed class Canvas : Component, IFlat
     {
         ((RectTransform)Transform).OwnCanvas = this;
         FillScreen();
-        isStale = false;
         MarkAround();
     }
 
@@ -106,27 +119,21 @@ public sealed class Canvas : Component, IFlat
         CanvasSystem.MarkStale();
     }
 
-    private void Gather(Transform place, Look look)
+    internal void MarkStale()
     {
-        // What fades and clips an object counts for its own graphic too, whatever their order.
-        foreach (var component in place.SceneObject.Components)
-        {
-            if (!component.IsRunning) continue;
-            switch (component)
-            {
-                case Canvas { IsSorted: true } other when other != this:
-                    return;
-                case CanvasGroup group:
-                    look = group.IgnoreParentGroups
-                        ? look with { Alpha = group.Alpha, CanBeHit = group.BlocksRaycasts }
-                        : look with { Alpha = look.Alpha * group.Alpha, CanBeHit = look.CanBeHit && group.BlocksRaycasts };
-                    break;
-                case ClipArea area:
-                    look = look with { Clip = look.Clip is { } outer ? outer.Intersect(area.Window) : area.Window };
-                    break;
-            }
-        }
-        foreach (var component in place.SceneObject.Components)
+        if (isStale) return;
+        isStale = true;
+        CanvasSystem.MarkStale();
+    }
+
+    private void Gather(Transform place, in CanvasLook outer)
+    {
+        var components = place.SceneObject.Components;
+        foreach (var component in components)
+            if (component is Canvas other && other != this && (other.OverrideSorting || !other.Enabled))
+                return;
+        var look = outer.Within(place.SceneObject);
+        foreach (var component in components)
             if (component is Graphic { IsRunning: true } graphic)
                 Show(graphic, look);
         foreach (var child in place.Children)
@@ -134,21 +141,23 @@ public sealed class Canvas : Component, IFlat
                 Gather(child, look);
     }
 
-    private void Show(Graphic graphic, Look look)
+    private void Show(Graphic graphic, in CanvasLook look)
     {
-        if (look.Clip is { } clip && !IsSeen(graphic.Rect, clip)) return;
-        if (look.Alpha > 0) graphic.Draw(drawn, look.Alpha, look.Clip);
-        if (graphic.RaycastTarget && look.CanBeHit) targets.Add(new(graphic, look.Clip));
+        var bounds = CanvasSpace.BoundsOf(graphic.Rect);
+        if (look.Clip is { } clip)
+        {
+            if (!IsNear(bounds, clip)) return;
+            bounds = bounds.Intersect(clip);
+        }
+        if (look.Alpha > 0) graphic.Draw(Gathered, look.Alpha, look.Clip);
+        if (graphic.RaycastTarget && look.CanBeHit && bounds.Width > 0 && bounds.Height > 0) targets.Add(new(graphic, bounds));
     }
 
     // Text may reach a little beyond its rectangle.
-    private static bool IsSeen(RectTransform rect, Rect clip)
+    private static bool IsNear(in Rect bounds, in Rect clip)
     {
         const float Margin = 40;
-        var bounds = CanvasSpace.BoundsOf(rect);
         return bounds.Max.X + Margin > clip.Min.X && bounds.Min.X - Margin < clip.Max.X
             && bounds.Max.Y + Margin > clip.Min.Y && bounds.Min.Y - Margin < clip.Max.Y;
     }
-
-    private readonly record struct Look(float Alpha, Rect? Clip, bool CanBeHit);
 }

@@ -11,10 +11,10 @@ public sealed class CanvasGroup : Component
         get;
         set
         {
-            value = Math.Clamp(value, 0, 1);
+            value = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
             if (field == value) return;
             field = value;
-            Canvas.MarkStale(SceneObject?.Transform);
+            MarkStale();
         }
     } = 1;
 
@@ -22,10 +22,10 @@ public sealed class CanvasGroup : Component
     [Authored] public bool Interactable { get; set; } = true;
 
     /// <summary>Pointers hit what is below it; otherwise they pass through.</summary>
-    [Authored] public bool BlocksRaycasts { get; set { field = value; Canvas.MarkStale(SceneObject?.Transform); } } = true;
+    [Authored] public bool BlocksRaycasts { get; set { field = value; MarkStale(); } } = true;
 
     /// <summary>Groups further up don't count for what is below.</summary>
-    [Authored] public bool IgnoreParentGroups { get; set; }
+    [Authored] public bool IgnoreParentGroups { get; set { field = value; MarkStale(); } }
 
     /// <summary>Whether the groups above let controls at this place react.</summary>
     public static bool AllowsInput(Transform place)
@@ -40,7 +40,9 @@ public sealed class CanvasGroup : Component
         return true;
     }
 
-    protected override void OnEnabled() => Canvas.MarkStale(Transform);
+    protected override void OnEnabled() => MarkStale();
 
-    protected override void OnDisabled() => Canvas.MarkStale(Transform);
+    protected override void OnDisabled() => MarkStale();
+
+    private void MarkStale() => Canvas.MarkTreeStale(SceneObject?.Transform);
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zelk.Graphics;
 using Zelk.Maths;
 using Zelk.Objects;
 using Zelk.Platform;
@@ -15,6 +16,13 @@ public static class CanvasSpace
 
     public static Vector2 ToScreen(Vector2 point) => point * Display.Scale + Display.PixelSize / 2;
 
+    /// <summary>Where a point of the world is seen by a camera that draws to the screen.</summary>
+    public static Vector2 FromWorld(Camera camera, Vector3 world)
+    {
+        var seen = camera.WorldToViewport(world);
+        return (new Vector2(seen.X, seen.Y) - new Vector2(0.5f)) * Display.CanvasSize;
+    }
+
     /// <summary>A point of the screen in a rectangle's own space, where its pivot is the origin.</summary>
     public static Vector2 ScreenToLocal(RectTransform rect, Vector2 pixels)
     {
@@ -29,6 +37,12 @@ public static class CanvasSpace
     {
         var own = rect.Rect;
         ref readonly var toWorld = ref rect.ToWorld;
+        if (toWorld.M12 == 0 && toWorld.M21 == 0)
+        {
+            var scale = new Vector2(toWorld.M11, toWorld.M22);
+            var origin = new Vector2(toWorld.M41, toWorld.M42);
+            return Rect.FromCorners(own.Min * scale + origin, own.Max * scale + origin);
+        }
         var a = Vector3.Transform(new(own.Min, 0), toWorld);
         var b = Vector3.Transform(new(own.Max, 0), toWorld);
         var c = Vector3.Transform(new(own.Min.X, own.Max.Y, 0), toWorld);

@@ -1,37 +1,41 @@
 using System.Numerics;
 using Zelk.Frames;
+using Zelk.Glyphs;
 using Zelk.Graphics;
 using Zelk.Inputs;
 using Zelk.Objects;
 using Zelk.Platform;
-using Zelk.Texts;
 
 namespace Zelk.Canvases;
 
-/// <summary>Puts all canvases, and the effects among them, into one order; draws them and finds what lies under a pointer.</summary>
+/// <summary>Draws all canvases, with the effects among them, in their one order, and finds what lies under a pointer.</summary>
 public static class CanvasSystem
 {
     private static readonly DrawList Drawn = new();
-    private static readonly List<Entry> Entries = [];
-    private static readonly List<Entry> Next = [];
+    private static readonly DrawList EffectDrawn = new();
+    private static readonly CanvasQueue Queue = new();
     private static bool isStale = true;
     private static Vector2 canvasSize;
 
-    static CanvasSystem() => Statics.Register(typeof(CanvasSystem), Clear, () => PointerEvents.FindHit = static point => FindHit(point));
-
-    private readonly record struct Entry(IFlat Flat, int Layer, int Order, int Place);
+    static CanvasSystem() => Statics.Register(typeof(CanvasSystem), Clear, static () => PointerEvents.FindHit = FindHit);
 
     internal static void MarkStale() => isStale = true;
 
     /// <summary>Everything the player sees of the canvases, in one list; the same content again when nothing changed.</summary>
     public static DrawList Draw()
     {
-        Sort();
+        isStale |= Queue.Refresh();
+        // Canvases say when they change; effects always do.
+        for (var i = 0; i < Queue.Count && !isStale; i++)
+            isStale = Queue[i] is not Canvas;
         if (!isStale) return Drawn;
         isStale = false;
         Drawn.Clear();
-        foreach (var entry in Entries)
-            entry.Flat.Draw(Drawn, null);
+        for (var i = 0; i < Queue.Count; i++)
+        {
+            if (Queue[i] is Canvas canvas) canvas.Draw(Drawn, null);
+            else DrawEffect(Queue[i]);
+        }
         return Drawn;
     }
 
@@ -46,36 +50,53 @@ public static class CanvasSystem
 
     public static SceneObject? FindHit(Vector2 pixels) => Find(pixels, null);
 
-    /// <summary>Fits canvases to the window and settles all layouts before the frame is drawn.</summary>
+    /// <summary>Once a frame, before anything is drawn: fits canvases and texts to the window.</summary>
     internal static void Update()
     {
-        Label.FollowWindow();
-        if (canvasSize != Display.CanvasSize)
+        var hasNewSize = canvasSize != Display.CanvasSize;
+        var hasNewGlyphs = GlyphAtlas.Refresh();
+        if (!hasNewSize && !hasNewGlyphs) return;
+        canvasSize = Display.CanvasSize;
+        var canvases = All<Canvas>.Running;
+        for (var i = 0; i < canvases.Count; i++)
         {
-            canvasSize = Display.CanvasSize;
-            foreach (var canvas in All<Canvas>.Running)
-                canvas.FillScreen();
+            canvases[i].FillScreen();
+            canvases[i].MarkStale();
         }
     }
 
-    private static void Clear()
+    /// <summary>Draws something that knows nothing of canvases as its place lets it be seen: it fades with its panel and ends at the edge of its list.</summary>
+    private static void DrawEffect(IFlat effect)
     {
-        Entries.Clear();
-        canvasSize = default;
+        var look = CanvasLook.Of(effect.SceneObject.Transform);
+        if (look.Alpha <= 0) return;
+        EffectDrawn.Clear();
+        try
+        {
+            effect.Draw(EffectDrawn, null);
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Error($"{effect.GetType().Name} on \"{effect.SceneObject.Name}\" could not be drawn", exception);
+            // Or it would fail again in every frame.
+            if (effect is Component component) component.Enabled = false;
+            return;
+        }
+        Drawn.Append(EffectDrawn, look.Alpha, look.Clip);
     }
 
     private static SceneObject? Find(Vector2 pixels, List<SceneObject>? into)
     {
-        Sort();
+        isStale |= Queue.Refresh();
         var point = CanvasSpace.FromScreen(pixels);
-        for (var i = Entries.Count - 1; i >= 0; i--)
+        for (var i = Queue.Count - 1; i >= 0; i--)
         {
-            if (Entries[i].Flat is not Canvas { TakesInput: true } canvas || !canvas.IsAlive()) continue;
+            if (Queue[i] is not Canvas { TakesInput: true } canvas) continue;
             canvas.Refresh();
             for (var t = canvas.Targets.Count - 1; t >= 0; t--)
             {
-                var (graphic, clip) = canvas.Targets[t];
-                if (!graphic.IsRunning || clip is { } window && !window.Contains(point) || !CanvasSpace.Contains(graphic.Rect, pixels)) continue;
+                var (graphic, bounds) = canvas.Targets[t];
+                if (!bounds.Contains(point) || !CanvasSpace.Contains(graphic.Rect, pixels)) continue;
                 if (into == null) return graphic.SceneObject;
                 into.Add(graphic.SceneObject);
             }
@@ -83,32 +104,10 @@ public static class CanvasSystem
         return null;
     }
 
-    // Few entries, and mostly in order already: an insertion sort settles them without allocating.
-    private static void Sort()
+    private static void Clear()
     {
-        var running = All<IFlat>.Running;
-        for (var i = 0; i < running.Count; i++)
-        {
-            var flat = running[i];
-            if (flat is Canvas canvas ? !canvas.IsSorted : Canvas.Of(flat.SceneObject.Transform) == null) continue;
-            var entry = new Entry(flat, flat.SortingLayer, flat.SortingOrder, i);
-            var at = Next.Count;
-            while (at > 0 && Precedes(entry, Next[at - 1])) at--;
-            Next.Insert(at, entry);
-        }
-        // Effects move all the time; canvases say so themselves.
-        var changed = Next.Count != Entries.Count;
-        for (var i = 0; i < Next.Count; i++)
-            changed |= i >= Entries.Count || Next[i] != Entries[i] || Next[i].Flat is not Canvas;
-        if (changed)
-        {
-            Entries.Clear();
-            Entries.AddRange(Next);
-            isStale = true;
-        }
-        Next.Clear();
+        Queue.Clear();
+        isStale = true;
+        canvasSize = default;
     }
-
-    private static bool Precedes(Entry a, Entry b) =>
-        a.Layer != b.Layer ? a.Layer < b.Layer : a.Order != b.Order ? a.Order < b.Order : a.Place < b.Place;
 }

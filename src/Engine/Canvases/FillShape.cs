@@ -36,11 +36,8 @@ internal static class FillShape
         }
         switch (method)
         {
-            case FillMethod.Horizontal:
-                Cut(new(origin == 0 ? 0 : 1 - amount, 0, amount, 1));
-                return;
-            case FillMethod.Vertical:
-                Cut(new(0, origin == 0 ? 0 : 1 - amount, 1, amount));
+            case FillMethod.Horizontal or FillMethod.Vertical:
+                Cut(Straight(new(0, 0, 1, 1), method, origin, amount));
                 return;
         }
 
@@ -54,8 +51,8 @@ internal static class FillShape
         if (clockwise && method != FillMethod.Radial360) start += sweep;
         var turn = clockwise ? -sweep * amount : sweep * amount;
 
-        // Corners lie on whole steps of 45 degrees as seen from these centres only where the rectangle is square in shares.
-        const int Steps = 32;
+        // No step is so wide that it passes two corners.
+        const int Steps = 8;
         var last = Edge(center, start);
         for (var i = 1; i <= Steps; i++)
         {
@@ -76,6 +73,13 @@ internal static class FillShape
         void AddTriangle(Vector2 a, Vector2 b, Vector2 c) => mesh.AddQuad(At(a), At(b), At(c), At(c));
 
         Vertex At(Vector2 share) => new(new(place.Min + share * place.Size, 0), tex.Min + new Vector2(share.X, 1 - share.Y) * tex.Size, color);
+    }
+
+    /// <summary>The part of a rectangle that a horizontal or vertical fill shows.</summary>
+    public static Rect Straight(Rect place, FillMethod method, int origin, float amount)
+    {
+        var size = place.Size * (method == FillMethod.Horizontal ? new Vector2(amount, 1) : new Vector2(1, amount));
+        return new(origin == 0 ? place.Min : place.Max - size, size);
     }
 
     // Where a ray from the centre leaves the unit square.

@@ -1,4 +1,7 @@
+using System.Numerics;
+using Zelk.Frames;
 using Zelk.Graphics;
+using Zelk.Layouts;
 using Zelk.Maths;
 using Zelk.Objects;
 
@@ -9,19 +12,9 @@ public abstract class Graphic : Component
 {
     private readonly GraphicMesh mesh = new();
     private bool isStale = true;
-    private System.Numerics.Vector2 builtSize;
+    private Rect builtFor;
 
-    [Authored]
-    public Color Color
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            field = value;
-            MarkStale();
-        }
-    } = Color.White;
+    [Authored] public Color Color { get; set => Set(ref field, value); } = Color.White;
 
     /// <summary>None draws plainly.</summary>
     [Authored]
@@ -32,12 +25,12 @@ public abstract class Graphic : Component
         {
             if (field == value) return;
             field = value;
-            Canvas.MarkStale(Rect);
+            Canvas.MarkStale(SceneObject?.Transform);
         }
     }
 
     /// <summary>Whether pointers hit it. What is not hit lets them through to what lies behind.</summary>
-    [Authored] public bool RaycastTarget { get; set { field = value; Canvas.MarkStale(Rect); } } = true;
+    [Authored] public bool RaycastTarget { get; set { field = value; Canvas.MarkStale(SceneObject?.Transform); } } = true;
 
     public RectTransform Rect => (RectTransform)Transform;
 
@@ -45,6 +38,17 @@ public abstract class Graphic : Component
     {
         get => Color.A;
         set => Color = Color with { A = value };
+    }
+
+    /// <summary>The size its picture was drawn for, in design units; 0 when it has none.</summary>
+    public virtual Vector2 NativeSize => default;
+
+    /// <summary>Gives the rectangle the picture's own size.</summary>
+    public void SetNativeSize()
+    {
+        if (NativeSize is not { X: > 0, Y: > 0 } size) return;
+        Rect.AnchorMax = Rect.AnchorMin;
+        Rect.Size = size;
     }
 
     /// <summary>Has the mesh built anew before it is drawn again.</summary>
@@ -57,29 +61,51 @@ public abstract class Graphic : Component
     internal virtual void Draw(DrawList list, float alpha, Rect? clip) =>
         UpdateMesh().Draw(list, Rect.ToWorld, alpha, Material ?? Material.Default, clip);
 
+    /// <summary>For values that the mesh is built from.</summary>
+    protected void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkStale();
+    }
+
     /// <summary>Builds the mesh if something changed.</summary>
     private protected GraphicMesh UpdateMesh()
     {
-        var size = Rect.Size;
-        if (isStale || size != builtSize) Build(size);
+        var place = Rect.Rect;
+        if (isStale || place != builtFor) Build(place);
         return mesh;
     }
 
     /// <summary>Fills the empty mesh, in the space whose origin is the pivot: <see cref="RectTransform.Rect"/> gives the room.</summary>
     protected abstract void BuildMesh(GraphicMesh mesh);
 
-    protected override void OnEnabled() => MarkStale();
+    protected override void OnEnabled() => Canvas.MarkStale(Rect);
 
     protected override void OnDisabled() => Canvas.MarkStale(Rect);
 
-    private void Build(System.Numerics.Vector2 size)
+    protected override void OnAuthoredChange()
     {
-        isStale = false;
-        builtSize = size;
+        if (this is ILayoutSized) LayoutSolver.Mark(SceneObject?.Transform as RectTransform);
+    }
+
+    private void Build(Rect place)
+    {
+        builtFor = place;
         mesh.Clear();
-        BuildMesh(mesh);
-        foreach (var component in SceneObject.Components)
-            if (component is IMeshEffect effect)
-                effect.Modify(mesh);
+        try
+        {
+            BuildMesh(mesh);
+            foreach (var component in SceneObject.Components)
+                if (component is MeshEffect effect)
+                    effect.Modify(mesh);
+        }
+        catch (Exception exception)
+        {
+            mesh.Clear();
+            EngineLog.Error($"{GetType().Name} on \"{SceneObject.Name}\" could not be drawn", exception);
+        }
+        // Last, since building may set values of its own.
+        isStale = false;
     }
 }

@@ -51,26 +51,34 @@ public sealed class GraphicMesh
         vertices.Add(lowerRight);
     }
 
-    /// <summary>Copies the mesh as triangles, three vertices each.</summary>
+    /// <summary>Adds the whole mesh to a list as triangles, three vertices each. Their z says which texture they are cut from; leave it.</summary>
     public void GetTriangles(List<Vertex> into)
     {
-        if (IsTriangles)
+        for (var part = 0; part < parts.Count; part++)
         {
-            into.AddRange(vertices);
-            return;
+            var own = Vertices[parts[part].First..EndOf(part)];
+            for (var i = 0; i < own.Length; i += IsTriangles ? 3 : 4)
+            {
+                into.AddRange([Tag(own[i], part), Tag(own[i + 1], part), Tag(own[i + 2], part)]);
+                if (!IsTriangles) into.AddRange([Tag(own[i], part), Tag(own[i + 2], part), Tag(own[i + 3], part)]);
+            }
         }
-        for (var i = 0; i + 3 < vertices.Count; i += 4)
-            into.AddRange([vertices[i], vertices[i + 1], vertices[i + 2], vertices[i], vertices[i + 2], vertices[i + 3]]);
+
+        static Vertex Tag(in Vertex vertex, int part) => vertex with { Position = vertex.Position with { Z = part } };
     }
 
-    /// <summary>Puts triangles in the place of all there was. They are cut from the texture of the first part.</summary>
+    /// <summary>Puts triangles, made from those of <see cref="GetTriangles"/>, in the place of all there was.</summary>
     public void SetTriangles(List<Vertex> triangles)
     {
-        var texture = parts.Count > 0 ? parts[0].Texture : Texture.White;
+        Span<Part> last = [.. parts];
         Clear();
         IsTriangles = true;
-        Use(texture);
-        vertices.AddRange(triangles);
+        for (var i = 0; i < triangles.Count; i++)
+        {
+            var vertex = triangles[i];
+            if (i % 3 == 0) Use(last.IsEmpty ? Texture.White : last[Math.Clamp((int)vertex.Position.Z, 0, last.Length - 1)].Texture);
+            vertices.Add(vertex with { Position = vertex.Position with { Z = 0 } });
+        }
     }
 
     public void Clear()
@@ -83,21 +91,24 @@ public sealed class GraphicMesh
     /// <summary>Adds the mesh to what is drawn, moved to its place.</summary>
     internal void Draw(DrawList list, in Matrix4x4 toWorld, float alpha, Material material, Rect? clip)
     {
+        // Most things are neither turned nor scaled.
+        var isMoved = toWorld is { M11: 1, M12: 0, M21: 0, M22: 1 };
         for (var i = 0; i < parts.Count; i++)
         {
             var first = parts[i].First;
-            var count = (i + 1 < parts.Count ? parts[i + 1].First : vertices.Count) - first;
+            var count = EndOf(i) - first;
             if (count == 0) continue;
             list.Use(parts[i].Texture, material, clip);
             var placed = IsTriangles ? list.AddTriangles(count) : list.AddQuads(count);
             var source = CollectionsMarshal.AsSpan(vertices).Slice(first, count);
-            for (var v = 0; v < source.Length; v++)
-            {
-                ref readonly var corner = ref source[v];
-                var color = corner.Color;
-                if (alpha < 1) color = color & 0xFFFFFF | (uint)((color >> 24) * alpha + 0.5f) << 24;
-                placed[v] = new(Vector3.Transform(corner.Position, toWorld), corner.TexCoord, color);
-            }
+            source.CopyTo(placed);
+            foreach (ref var corner in placed)
+                corner.Position = isMoved ? corner.Position + toWorld.Translation : Vector3.Transform(corner.Position, toWorld);
+            if (alpha >= 1) continue;
+            foreach (ref var corner in placed)
+                corner.Color = Color.Fade(corner.Color, alpha);
         }
     }
+
+    private int EndOf(int part) => part + 1 < parts.Count ? parts[part + 1].First : vertices.Count;
 }

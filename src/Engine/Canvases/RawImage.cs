@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zelk.Graphics;
 using Zelk.Maths;
 using Zelk.Objects;
@@ -5,19 +6,14 @@ using Zelk.Objects;
 namespace Zelk.Canvases;
 
 /// <summary>Shows a texture, or what a camera draws into one.</summary>
-public sealed class RawImage : Graphic
+public class RawImage : Graphic
 {
-    [Authored] public Texture? Texture { get; set { field = value; MarkStale(); } }
+    [Authored] public Texture? Texture { get; set => Set(ref field, value); }
 
     /// <summary>The part that is shown; beyond 0 to 1 a repeating texture goes on.</summary>
-    [Authored] public Rect TextureArea { get; set { field = value; MarkStale(); } } = new(0, 0, 1, 1);
+    [Authored] public Rect TextureArea { get; set => Set(ref field, value); } = new(0, 0, 1, 1);
 
-    public void SetNativeSize()
-    {
-        if (Texture is not { } texture) return;
-        Rect.AnchorMax = Rect.AnchorMin;
-        Rect.SizeOffset = new(texture.Width, texture.Height);
-    }
+    public override Vector2 NativeSize => Texture is { } texture ? new(texture.Width, texture.Height) : default;
 
     protected override void BuildMesh(GraphicMesh mesh)
     {

@@ -26,6 +26,9 @@ internal static class GlyphAtlas
     /// <summary>Pixels per design unit that glyphs are drawn for.</summary>
     public static float Density { get; private set; } = Display.Scale;
 
+    /// <summary>Grows when all images became invalid.</summary>
+    public static int Version { get; private set; }
+
     /// <summary>Once a frame, before any text is drawn: follows the window's size and starts anew when the atlas has grown too large.</summary>
     /// <returns>True when all images became invalid.</returns>
     public static bool Refresh()
@@ -40,6 +43,7 @@ internal static class GlyphAtlas
         foreach (var full in Pages)
             full.Clear();
         page = 0;
+        Version++;
         return true;
     }
 

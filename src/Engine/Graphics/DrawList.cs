@@ -69,19 +69,38 @@ public sealed class DrawList
         return CollectionsMarshal.AsSpan(vertices)[first..];
     }
 
-    /// <summary>Adds all that another list draws, behind what is here.</summary>
-    public void Append(DrawList other)
+    /// <summary>Adds all that another list draws, on top of what is here.</summary>
+    /// <param name="alpha">Fades it.</param>
+    /// <param name="window">Cuts it off; none shows all.</param>
+    public void Append(DrawList other, float alpha = 1, Rect? window = null)
     {
-        var firstVertex = vertices.Count;
-        vertices.AddRange(other.Vertices);
-        foreach (var command in other.Commands)
+        var firstVertex = AddVertices(other.Vertices);
+        if (alpha < 1)
+            foreach (ref var vertex in CollectionsMarshal.AsSpan(vertices)[firstVertex..])
+                vertex.Color = Color.Fade(vertex.Color, alpha);
+        foreach (ref readonly var command in other.Commands)
         {
-            Use(command.Texture, command.Material, command.Clip);
-            var order = Extend(command.IndexCount);
-            var source = other.Indices.Slice(command.FirstIndex, command.IndexCount);
-            for (var i = 0; i < source.Length; i++)
-                order[i] = source[i] + firstVertex;
+            var seen = window is { } outer && command.Clip is { } inner ? outer.Intersect(inner) : window ?? command.Clip;
+            Append(other, command with { Clip = seen }, firstVertex);
         }
+    }
+
+    /// <summary>Adds corners for commands that are appended next.</summary>
+    /// <returns>The place of the first.</returns>
+    internal int AddVertices(ReadOnlySpan<Vertex> added)
+    {
+        vertices.AddRange(added);
+        return vertices.Count - added.Length;
+    }
+
+    /// <summary>Adds a command of another list, whose vertices were added before.</summary>
+    internal void Append(DrawList other, in DrawCommand command, int firstVertex)
+    {
+        Use(command.Texture, command.Material, command.Clip);
+        var order = Extend(command.IndexCount);
+        var source = other.Indices.Slice(command.FirstIndex, command.IndexCount);
+        for (var i = 0; i < source.Length; i++)
+            order[i] = source[i] + firstVertex;
     }
 
     private Span<int> Extend(int count)

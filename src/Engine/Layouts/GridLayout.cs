@@ -6,12 +6,12 @@ namespace Zelk.Layouts;
 /// <summary>Places children in cells of one size, row by row from the top.</summary>
 public sealed class GridLayout : LayoutGroup
 {
-    [Authored] public Vector2 CellSize { get; set { field = value; Mark(); } } = new(100);
+    [Authored] public Vector2 CellSize { get; set => Set(ref field, value); } = new(100);
 
-    [Authored] public Vector2 Spacing { get; set { field = value; Mark(); } }
+    [Authored] public Vector2 Spacing { get; set => Set(ref field, value); }
 
     /// <summary>Cells in a row; 0 takes as many as fit.</summary>
-    [Authored] public int Columns { get; set { field = value; Mark(); } }
+    [Authored] public int Columns { get; set => Set(ref field, value); }
 
     public override LayoutSize GetLayoutSize(bool isVertical)
     {
@@ -37,21 +37,23 @@ public sealed class GridLayout : LayoutGroup
             if (isVertical)
             {
                 var free = own.Height - Padding.Of(true) - Length(rows, CellSize.Y, Spacing.Y);
-                Place(children[i], true, Padding.Top + free * Align.Y + i / columns * (CellSize.Y + Spacing.Y), CellSize.Y);
+                children[i].Place(true, Padding.Top + free * Align.Y + i / columns * (CellSize.Y + Spacing.Y), CellSize.Y);
             }
             else
             {
                 // A last row that is not full is aligned by itself.
                 var inRow = Math.Min(columns, children.Count - i / columns * columns);
                 var free = own.Width - Padding.Of(false) - Length(inRow, CellSize.X, Spacing.X);
-                Place(children[i], false, Padding.Left + free * Align.X + i % columns * (CellSize.X + Spacing.X), CellSize.X);
+                children[i].Place(false, Padding.Left + free * Align.X + i % columns * (CellSize.X + Spacing.X), CellSize.X);
             }
         }
     }
 
+    private protected override bool Sizes(bool isVertical) => true;
+
     private int ColumnCount => Columns > 0
         ? Columns
-        : Math.Max(1, (int)((((RectTransform)Transform).Width - Padding.Of(false) + Spacing.X + 0.01f) / (CellSize.X + Spacing.X)));
+        : Math.Max(1, (int)((((RectTransform)Transform).Width - Padding.Of(false) + Spacing.X + 0.01f) / Math.Max(1, CellSize.X + Spacing.X)));
 
     private static float Length(int count, float size, float spacing) => count == 0 ? 0 : count * (size + spacing) - spacing;
 }

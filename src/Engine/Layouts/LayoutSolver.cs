@@ -1,47 +1,135 @@
+using Zelk.Frames;
 using Zelk.Objects;
 
 namespace Zelk.Layouts;
 
 /// <summary>
 /// Solves layouts when somebody asks for a place or size, and only those that changed. Widths are settled before heights, since texts
-/// grow taller as they get narrower.
+/// grow taller as they get narrower; sizes are measured from the inside out, places given from the outside in.
 /// </summary>
 public static class LayoutSolver
 {
-    private const int MostRounds = 8;
+    // Far more than any screen needs: sizes that keep changing each other must end somewhere.
+    private const int MostSteps = 20_000;
 
-    private static readonly List<RectTransform> Pending = [];
-    private static readonly List<RectTransform> Solving = [];
+    private static readonly List<RectTransform> Waiting = [];
     private static bool isSolving;
 
-    internal static bool HasWork => Pending.Count > 0 && !isSolving;
+    internal static bool HasWork => Waiting.Count > 0 && !isSolving;
 
-    /// <summary>The object's content or children changed: all layouts that hang together with it are solved before anybody looks again.</summary>
+    /// <summary>What an object wants or holds has changed: all layouts that hang together with it are solved before anybody looks again.</summary>
     public static void Mark(RectTransform? place)
     {
-        RectTransform? top = null;
-        for (var at = place; at != null; at = at.Parent as RectTransform)
+        if (place == null) return;
+        place.Layout = default;
+        while (place.Parent is RectTransform outer && LayoutGroup.Of(outer) != null)
         {
-            if (at.HasLayout) top = at;
-            else if (at != place) break;
+            place = outer;
+            place.Layout = default;
         }
-        if (top != null && !Pending.Contains(top)) Pending.Add(top);
+        Await(place);
     }
 
-    /// <summary>What the components on an object want of its size; content groups answer for what is inside.</summary>
+    /// <summary>What the components on an object want of its size; groups answer for what is inside.</summary>
     public static LayoutSize SizeOf(RectTransform rect, bool isVertical)
     {
+        var wasSolving = isSolving;
+        if (HasWork) Solve();
+        isSolving = true;
+        try
+        {
+            return Measure(rect, isVertical);
+        }
+        finally
+        {
+            isSolving = wasSolving;
+        }
+    }
+
+    /// <summary>Has the layouts on an object looked at, whose size changed from outside.</summary>
+    internal static void Await(RectTransform place)
+    {
+        if (place.AwaitsLayout || !HasLayout(place)) return;
+        place.AwaitsLayout = true;
+        Waiting.Add(place);
+    }
+
+    internal static void Solve()
+    {
+        isSolving = true;
+        try
+        {
+            // What is solved may resize what has a layout of its own, which then waits at the end.
+            for (var i = 0; i < Waiting.Count && i < MostSteps; i++)
+            {
+                var place = Waiting[i];
+                place.AwaitsLayout = false;
+                // Templates stay as they were written.
+                if (!place.IsAlive() || place.SceneObject.Scene == null) continue;
+                Arrange(place, isVertical: false);
+                Arrange(place, isVertical: true);
+            }
+            if (Waiting.Count > MostSteps) EngineLog.Error($"Layouts around \"{Waiting[^1].SceneObject.Name}\" never come to rest");
+        }
+        finally
+        {
+            foreach (var place in Waiting)
+                place.AwaitsLayout = false;
+            Waiting.Clear();
+            isSolving = false;
+        }
+    }
+
+    /// <summary>Lets an object choose its own size, unless the layout around it does.</summary>
+    internal static void Fit(RectTransform rect, bool isVertical)
+    {
+        foreach (var component in rect.SceneObject.Components)
+            if (component is Fitter { Enabled: true } fitter && !LayoutGroup.Sizes(rect, isVertical))
+                fitter.Fit(rect, isVertical);
+    }
+
+    private static void Arrange(RectTransform rect, bool isVertical)
+    {
+        Fit(rect, isVertical);
+        if (LayoutGroup.Of(rect) is not { } group) return;
+        if (isVertical)
+        {
+            var height = rect.Height;
+            if (rect.Layout.PlacedHeight == height) return;
+            rect.Layout.PlacedHeight = height;
+        }
+        else
+        {
+            var width = rect.Width;
+            if (rect.Layout.PlacedWidth == width) return;
+            (rect.Layout.PlacedWidth, rect.Layout.PlacedHeight) = (width, null);
+        }
+        group.Arrange(isVertical);
+        foreach (var child in rect.Children)
+            if (child is RectTransform inner && child.SceneObject.IsActive)
+                Arrange(inner, isVertical);
+    }
+
+    private static LayoutSize Measure(RectTransform rect, bool isVertical)
+    {
+        var width = isVertical ? rect.Width : 0;
+        if (isVertical && rect.Layout.WidthOfHeight == width && rect.Layout.WantedHeight is { } height) return height;
+        if (!isVertical && rect.Layout.WantedWidth is { } known) return known;
+
         var (min, preferred, flexible) = (-1f, -1f, -1f);
         var (minPriority, preferredPriority, flexiblePriority) = (int.MinValue, int.MinValue, int.MinValue);
         foreach (var component in rect.SceneObject.Components)
         {
             if (component is not ILayoutSized sized || !component.Enabled) continue;
-            var size = sized.GetLayoutSize(isVertical);
+            var size = Ask(sized, component, isVertical);
             Take(size.Min, sized.LayoutPriority, ref min, ref minPriority);
             Take(size.Preferred, sized.LayoutPriority, ref preferred, ref preferredPriority);
             Take(size.Flexible, sized.LayoutPriority, ref flexible, ref flexiblePriority);
         }
-        return new(min, preferred, flexible);
+        var wanted = new LayoutSize(min, preferred, flexible);
+        if (isVertical) (rect.Layout.WantedHeight, rect.Layout.WidthOfHeight) = (wanted, width);
+        else rect.Layout.WantedWidth = wanted;
+        return wanted;
 
         static void Take(float value, int priority, ref float best, ref int bestPriority)
         {
@@ -50,33 +138,24 @@ public static class LayoutSolver
         }
     }
 
-    internal static void Solve()
+    private static LayoutSize Ask(ILayoutSized sized, Component component, bool isVertical)
     {
-        isSolving = true;
-        for (var round = 0; round < MostRounds && Pending.Count > 0; round++)
+        try
         {
-            Solving.AddRange(Pending);
-            Pending.Clear();
-            foreach (var rect in Solving)
-            {
-                if (!rect.IsAlive() || !rect.SceneObject.IsActiveInTree) continue;
-                Solve(rect, isVertical: false);
-                Solve(rect, isVertical: true);
-            }
-            Solving.Clear();
+            return sized.GetLayoutSize(isVertical);
         }
-        Pending.Clear();
-        isSolving = false;
+        catch (Exception exception)
+        {
+            EngineLog.Error($"{component.GetType().Name} on \"{component.SceneObject.Name}\" could not be measured", exception);
+            return LayoutSize.None;
+        }
     }
 
-    internal static void Clear() => Pending.Clear();
-
-    private static void Solve(RectTransform rect, bool isVertical)
+    private static bool HasLayout(RectTransform rect)
     {
-        rect.Fitter?.Apply(rect, isVertical);
-        rect.Group?.Arrange(isVertical);
-        foreach (var child in rect.Children)
-            if (child is RectTransform { HasLayout: true } inner && child.SceneObject.IsActiveInTree)
-                Solve(inner, isVertical);
+        foreach (var component in rect.SceneObject.Components)
+            if (component is LayoutGroup or Fitter && component.Enabled)
+                return true;
+        return false;
     }
 }

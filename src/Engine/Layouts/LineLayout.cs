@@ -5,34 +5,35 @@ namespace Zelk.Layouts;
 /// <summary>Places children one after another in a row or a column.</summary>
 public abstract class LineLayout : LayoutGroup
 {
-    [Authored] public float Spacing { get; set { field = value; Mark(); } }
+    [Authored] public float Spacing { get; set => Set(ref field, value); }
 
     /// <summary>Gives children the width they want; otherwise they keep their own.</summary>
-    [Authored] public bool FitWidth { get; set { field = value; Mark(); } }
+    [Authored] public bool FitWidth { get; set => Set(ref field, value); }
 
     /// <summary>Gives children the height they want; otherwise they keep their own.</summary>
-    [Authored] public bool FitHeight { get; set { field = value; Mark(); } }
+    [Authored] public bool FitHeight { get; set => Set(ref field, value); }
 
     /// <summary>Shares out all the width, also among children that ask for none.</summary>
-    [Authored] public bool FillWidth { get; set { field = value; Mark(); } }
+    [Authored] public bool FillWidth { get; set => Set(ref field, value); }
 
     /// <summary>Shares out all the height, also among children that ask for none.</summary>
-    [Authored] public bool FillHeight { get; set { field = value; Mark(); } }
+    [Authored] public bool FillHeight { get; set => Set(ref field, value); }
 
     private protected abstract bool IsColumn { get; }
 
     public override LayoutSize GetLayoutSize(bool isVertical)
     {
-        var (min, preferred) = (0f, 0f);
+        var (min, preferred, flexible) = (0f, 0f, 0f);
         var children = TakeChildren();
         foreach (var child in children)
         {
             var size = Wanted(child, isVertical);
-            min = isVertical == IsColumn ? min + size.Min : Math.Max(min, size.Min);
-            preferred = isVertical == IsColumn ? preferred + size.Preferred : Math.Max(preferred, size.Preferred);
+            (min, preferred, flexible) = isVertical == IsColumn
+                ? (min + size.Min, preferred + size.Preferred, flexible + size.Flexible)
+                : (Math.Max(min, size.Min), Math.Max(preferred, size.Preferred), Math.Max(flexible, size.Flexible));
         }
         var room = Padding.Of(isVertical) + (isVertical == IsColumn ? Spacing * Math.Max(0, children.Count - 1) : 0);
-        return new(min + room, preferred + room);
+        return new(min + room, preferred + room, flexible > 0 ? flexible : -1);
     }
 
     internal override void Arrange(bool isVertical)
@@ -48,9 +49,9 @@ public abstract class LineLayout : LayoutGroup
         foreach (var child in TakeChildren())
         {
             var wanted = Wanted(child, isVertical);
-            var fills = Fits(isVertical) && (Fills(isVertical) || wanted.Flexible > 0);
-            var size = fills ? room : Fits(isVertical) ? Math.Clamp(wanted.Preferred, wanted.Min, Math.Max(wanted.Min, room)) : wanted.Preferred;
-            Place(child, isVertical, Start(isVertical) + (room - size) * (isVertical ? Align.Y : Align.X), size);
+            var fills = Sizes(isVertical) && (Fills(isVertical) || wanted.Flexible > 0);
+            var size = fills ? room : Sizes(isVertical) ? Math.Clamp(wanted.Preferred, wanted.Min, Math.Max(wanted.Min, room)) : wanted.Preferred;
+            child.Place(isVertical, Start(isVertical) + (room - size) * (isVertical ? Align.Y : Align.X), size);
         }
     }
 
@@ -75,9 +76,9 @@ public abstract class LineLayout : LayoutGroup
             var wanted = Wanted(child, isVertical);
             var share = flexible > 0 ? extra * Share(wanted, isVertical) / flexible : 0;
             var size = wanted.Min + (wanted.Preferred - wanted.Min) * generosity;
-            if (Fits(isVertical)) size += share;
-            Place(child, isVertical, offset + (Fits(isVertical) ? 0 : share * (isVertical ? Align.Y : Align.X)), size);
-            offset += size + Spacing + (Fits(isVertical) ? 0 : share);
+            if (Sizes(isVertical)) size += share;
+            child.Place(isVertical, offset + (Sizes(isVertical) ? 0 : share * (isVertical ? Align.Y : Align.X)), size);
+            offset += size + Spacing + (Sizes(isVertical) ? 0 : share);
         }
     }
 
@@ -85,14 +86,21 @@ public abstract class LineLayout : LayoutGroup
 
     private LayoutSize Wanted(RectTransform child, bool isVertical)
     {
-        var wanted = Fits(isVertical) ? LayoutSolver.SizeOf(child, isVertical) : LayoutSize.None;
-        if (wanted.Min < 0 && wanted.Preferred < 0)
-            return LayoutSize.Fixed(isVertical ? child.Height : child.Width) with { Flexible = Math.Max(0, wanted.Flexible) };
+        if (!Sizes(isVertical))
+        {
+            LayoutSolver.Fit(child, isVertical);
+            var length = isVertical ? child.Height : child.Width;
+            return new(length, length, 0);
+        }
+        var wanted = LayoutSolver.SizeOf(child, isVertical);
+        var flexible = Math.Max(0, wanted.Flexible);
+        // What has no opinion keeps the size it was given.
+        if (wanted.Min < 0 && wanted.Preferred < 0) return LayoutSize.Fixed(isVertical ? child.GivenSize.Y : child.GivenSize.X) with { Flexible = flexible };
         var min = Math.Max(0, wanted.Min);
-        return new(min, Math.Max(min, wanted.Preferred), Math.Max(0, wanted.Flexible));
+        return new(min, Math.Max(min, wanted.Preferred), flexible);
     }
 
-    private bool Fits(bool isVertical) => isVertical ? FitHeight : FitWidth;
+    private protected override bool Sizes(bool isVertical) => isVertical ? FitHeight : FitWidth;
 
     private bool Fills(bool isVertical) => isVertical ? FillHeight : FillWidth;
 

@@ -16,6 +16,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
     public static Color FromPacked(uint packed) =>
         new((packed & 255) / 255f, (packed >> 8 & 255) / 255f, (packed >> 16 & 255) / 255f, (packed >> 24) / 255f);
 
+    /// <summary>A packed colour with its opacity multiplied.</summary>
+    public static uint Fade(uint packed, float alpha) => packed & 0xFFFFFF | (uint)((packed >> 24) * alpha + 0.5f) << 24;
+
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     public static Color Lerp(Color from, Color to, float t) =>

@@ -76,8 +76,9 @@ public sealed class SceneObject : ILiving
     {
         if (isActive == active || IsDestroyed) return;
         isActive = active;
-        Refresh();
+        // First, so that callbacks already meet the sizes that this gives.
         Transform.Parent?.NotifyTreeChange();
+        Refresh();
     }
 
     public T AddComponent<T>() where T : Component, new()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zelk.Canvases;
 using Zelk.Layouts;
 using Zelk.Maths;
 
@@ -32,12 +33,8 @@ public class Transform : Component
 
     public Vector3 LocalPosition
     {
-        get => ResolveLocalPosition(localPosition);
-        set
-        {
-            localPosition = StoreLocalPosition(value);
-            MarkStale();
-        }
+        get => ReadLocalPosition();
+        set => WriteLocalPosition(value);
     }
 
     public Quaternion LocalRotation
@@ -45,6 +42,7 @@ public class Transform : Component
         get => localRotation;
         set
         {
+            if (localRotation == value) return;
             localRotation = value;
             MarkStale();
         }
@@ -227,19 +225,23 @@ public class Transform : Component
         parent.NotifyTreeChange();
     }
 
-    /// <summary>The local position that the stored one means; UI objects count theirs from their anchors.</summary>
-    private protected virtual Vector3 ResolveLocalPosition(Vector3 stored) => stored;
+    private protected virtual Vector3 ReadLocalPosition() => localPosition;
 
-    private protected virtual Vector3 StoreLocalPosition(Vector3 local) => local;
+    private protected virtual void WriteLocalPosition(Vector3 value)
+    {
+        if (localPosition == value) return;
+        localPosition = value;
+        MarkStale();
+    }
 
-    /// <summary>Brings what depends on the parent, already up to date, in line before the place is computed.</summary>
-    private protected virtual void Resolve() { }
+    /// <summary>Works out the local position when it depends on the parent, which is up to date.</summary>
+    private protected virtual void Resolve(ref Vector3 local) { }
 
     /// <summary>Called when the place in the world or the size may have changed, once until the next read.</summary>
     private protected virtual void OnMoved() { }
 
     /// <summary>Called when children came, went, changed their order or were switched.</summary>
-    private protected virtual void OnTreeChanged() { }
+    private protected virtual void OnTreeChanged() => Canvas.MarkStale(this);
 
     internal void NotifyTreeChange() => OnTreeChanged();
 
@@ -269,9 +271,9 @@ public class Transform : Component
     {
         if (!isStale) return;
         Parent?.Update();
-        Resolve();
+        Resolve(ref localPosition);
         var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
-        local.Translation = LocalPosition;
+        local.Translation = localPosition;
         toWorld = Parent == null ? local : local * Parent.toWorld;
         rotation = Parent == null ? localRotation : Parent.rotation * localRotation;
         isStale = false;

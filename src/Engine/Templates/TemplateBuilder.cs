@@ -106,7 +106,8 @@ internal sealed class TemplateBuilder
                 place.Guard(() => PlaceText.Set(built.Transform, name, place.Value));
         foreach (var setting in settings)
             if (!PlaceText.Names.Contains(setting.Name))
-                setting.Guard(() => SetValue(built, exposed.GetValueOrDefault(setting.Name, setting.Name), setting));
+                foreach (var name in exposed.GetValueOrDefault(setting.Name, setting.Name).Split('+'))
+                    setting.Guard(() => SetValue(built, name, setting));
     }
 
     private void SetValue(SceneObject built, string name, Setting setting)

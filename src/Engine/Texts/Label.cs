@@ -22,6 +22,7 @@ public class Label : Graphic, ILayoutSized
     private string? text = "";
     private char[] letters = [];
     private int letterCount;
+    private int imagesVersion;
     private Measure natural;
     private Measure wrapped;
 
@@ -45,17 +46,17 @@ public class Label : Graphic, ILayoutSized
 
     [Authored] public float FontSize { get; set => Take(ref field, Math.Max(1, value)); } = 28;
 
-    [Authored] public TextAlign Align { get; set => Wear(ref field, value); } = TextAlign.Center;
+    [Authored] public TextAlign Align { get; set => Set(ref field, value); } = TextAlign.Center;
 
-    [Authored] public TextVerticalAlign VerticalAlign { get; set => Wear(ref field, value); } = TextVerticalAlign.Middle;
+    [Authored] public TextVerticalAlign VerticalAlign { get; set => Set(ref field, value); } = TextVerticalAlign.Middle;
 
     /// <summary>Breaks lines at the rectangle's width; otherwise only where the text says so.</summary>
     [Authored] public bool Wrap { get; set => Take(ref field, value); }
 
-    [Authored] public TextOverflow Overflow { get; set => Wear(ref field, value); }
+    [Authored] public TextOverflow Overflow { get; set => Set(ref field, value); }
 
     /// <summary>How small a text may shrink.</summary>
-    [Authored] public float SmallestSize { get; set => Wear(ref field, value); } = 14;
+    [Authored] public float SmallestSize { get; set => Set(ref field, value); } = 14;
 
     /// <summary>Multiplies the distance of lines.</summary>
     [Authored] public float LineSpacing { get; set => Take(ref field, value); } = 1;
@@ -69,28 +70,28 @@ public class Label : Graphic, ILayoutSized
     [Authored] public Markup Markup { get; set => Take(ref field, value); } = Markup.Full;
 
     /// <summary>Characters shown from the start, for texts that appear bit by bit; -1 shows all.</summary>
-    [Authored] public int VisibleCharacters { get; set => Wear(ref field, value); } = -1;
+    [Authored] public int VisibleCharacters { get; set => Set(ref field, value); } = -1;
 
-    [Authored] public Color OutlineColor { get; set => Wear(ref field, value); } = new(0.13f, 0.09f, 0.25f);
+    [Authored] public Color OutlineColor { get; set => Set(ref field, value); } = new(0.13f, 0.09f, 0.25f);
 
     /// <summary>In design units at the label's font size; larger and smaller letters take their share. 0 draws none.</summary>
-    [Authored] public float OutlineWidth { get; set => Wear(ref field, value); }
+    [Authored] public float OutlineWidth { get; set => Set(ref field, value); }
 
-    [Authored] public Color ShadowColor { get; set => Wear(ref field, value); } = new(0.08f, 0.05f, 0.18f, 0.6f);
+    [Authored] public Color ShadowColor { get; set => Set(ref field, value); } = new(0.08f, 0.05f, 0.18f, 0.6f);
 
     /// <summary>Right and down, in design units; 0 draws none.</summary>
-    [Authored] public Vector2 ShadowOffset { get; set => Wear(ref field, value); }
+    [Authored] public Vector2 ShadowOffset { get; set => Set(ref field, value); }
 
     /// <summary>Colours every letter from corner to corner instead of evenly; mark-up colours stay even.</summary>
-    [Authored] public bool UseCornerColors { get; set => Wear(ref field, value); }
+    [Authored] public bool UseCornerColors { get; set => Set(ref field, value); }
 
-    [Authored] public Color TopLeftColor { get; set => Wear(ref field, value); } = Color.White;
+    [Authored] public Color TopLeftColor { get; set => Set(ref field, value); } = Color.White;
 
-    [Authored] public Color TopRightColor { get; set => Wear(ref field, value); } = Color.White;
+    [Authored] public Color TopRightColor { get; set => Set(ref field, value); } = Color.White;
 
-    [Authored] public Color BottomLeftColor { get; set => Wear(ref field, value); } = Color.White;
+    [Authored] public Color BottomLeftColor { get; set => Set(ref field, value); } = Color.White;
 
-    [Authored] public Color BottomRightColor { get; set => Wear(ref field, value); } = Color.White;
+    [Authored] public Color BottomRightColor { get; set => Set(ref field, value); } = Color.White;
 
     /// <summary>The text's length without mark-up; an inline sprite is one character.</summary>
     public int CharacterCount => Read().Items.Length;
@@ -140,22 +141,15 @@ public class Label : Graphic, ILayoutSized
         UseCornerColors = true;
     }
 
-    /// <summary>Once a frame, before anything is drawn: texts are drawn for the pixels they are seen in.</summary>
-    internal static void FollowWindow()
-    {
-        if (!GlyphAtlas.Refresh()) return;
-        foreach (var label in All<Label>.Running)
-            label.MarkStale();
-    }
-
     internal override void Draw(DrawList list, float alpha, Rect? clip)
     {
         var place = Rect.ToWorld;
         var scale = new Vector2(place.M11, place.M12).Length();
         var magnification = scale <= 1.1f ? 1 : Math.Min(4, MathF.Ceiling(scale * 2 - 0.2f) / 2);
-        if (magnification != Magnification)
+        // The images of its letters may have been given up while it was hidden.
+        if (magnification != Magnification || imagesVersion != GlyphAtlas.Version)
         {
-            Magnification = magnification;
+            (Magnification, imagesVersion) = (magnification, GlyphAtlas.Version);
             MarkStale();
         }
         if (MathF.Abs(place.M11 - 1) < 1e-4f && MathF.Abs(place.M12) < 1e-4f) place.Translation = OnPixel(place.Translation);
@@ -250,14 +244,6 @@ public class Label : Graphic, ILayoutSized
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         Change();
-    }
-
-    /// <summary>For what changes only the look.</summary>
-    private void Wear<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        MarkStale();
     }
 
     private void Change()

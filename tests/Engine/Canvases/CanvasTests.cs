@@ -1,5 +1,7 @@
 using System.Numerics;
+using System.Text;
 using Zelk.Canvases;
+using Zelk.Graphics;
 using Zelk.Inputs;
 using Zelk.Maths;
 using Zelk.Objects;
@@ -76,6 +78,38 @@ public sealed class CanvasTests : EngineTest
     }
 
     [Fact]
+    public void Effects_lie_between_canvases_and_fade_and_end_with_what_is_around_them()
+    {
+        var panel = MakeCanvas("panel", 1000);
+        MakeImage(MakeCanvas("bars", 1001), "bar", default, 0xFF000002);
+        var list = MakeImage(panel, "list", default, 0xFF000001);
+        var spark = MakeImage(list, "row", default).SceneObject;
+        spark.GetComponent<Image>()!.Enabled = false;
+        spark.AddComponent<Spark>();
+        Assert.Equal("FF000001 FF000003 FF000002", Drawn());
+
+        list.SceneObject.AddComponent<ClipArea>();
+        list.SceneObject.AddComponent<CanvasGroup>().Alpha = 0.5f;
+        Assert.Equal("80000001 80000003 FF000002", Drawn());
+        Assert.Equal(new Rect(-50, -50, 100, 100), CanvasSystem.Draw().Commands[0].Clip);
+        panel.SortingOrder = 2000;
+        Assert.Equal("FF000002 80000001 80000003", Drawn());
+    }
+
+    private sealed class Spark : Component, IFlat
+    {
+        public int SortingLayer => Canvas.Of(Transform)!.SortingLayer;
+
+        public int SortingOrder => Canvas.Of(Transform)!.SortingOrder;
+
+        public void Draw(DrawList list, Camera? camera)
+        {
+            list.Use(Texture.White, Material.Default);
+            list.AddTriangles(3).Fill(new(default, default, 0xFF000003));
+        }
+    }
+
+    [Fact]
     public void Pointers_hit_the_frontmost_thing_that_is_to_be_hit()
     {
         var back = MakeCanvas("back", 0);
@@ -102,6 +136,80 @@ public sealed class CanvasTests : EngineTest
         Assert.Null(Hit(100, 0));
 
         static string? Hit(float x, float y) => CanvasSystem.FindHit(CanvasSpace.ToScreen(new(x, y)))?.Name;
+    }
+
+    /// <summary>Whatever changes, only what changed is drawn anew: the picture must be that of drawing everything.</summary>
+    [Fact]
+    public void Drawing_what_changed_gives_what_drawing_all_would_give()
+    {
+        var random = new Random(3);
+        var images = new List<Image> { MakeImage(MakeCanvas("root", 0), "first", default), MakeImage(MakeCanvas("other", 0), "second", default) };
+        for (var round = 0; round < 3000; round++)
+        {
+            Change(images[random.Next(images.Count)], random, images);
+            if (random.Next(3) != 0) continue;
+            var shown = Look();
+            images.ForEach(image => image.MarkStale());
+            Assert.Equal(Look(), shown);
+        }
+        Assert.True(images.Count > 20);
+
+        static string Look()
+        {
+            var (text, list) = (new StringBuilder(), CanvasSystem.Draw());
+            foreach (var vertex in list.Vertices) text.Append($"{vertex.Position.X:0},{vertex.Position.Y:0} {vertex.Color:X} ");
+            foreach (var command in list.Commands) text.Append($"{command.IndexCount} {command.Clip} ");
+            for (var i = -3; i <= 3; i++) text.Append(CanvasSystem.FindHit(CanvasSpace.ToScreen(new(i * 30, i * 20)))?.Name);
+            return text.ToString();
+        }
+    }
+
+    private static void Change(Image image, Random random, List<Image> images)
+    {
+        var thing = image.SceneObject;
+        switch (random.Next(15))
+        {
+            case 0 or 1 when images.Count < 30: images.Add(MakeImage(image, $"{images.Count} ", new(random.Next(-50, 50), random.Next(-50, 50)))); break;
+            case 2: image.Rect.AnchoredPosition = new(random.Next(-50, 50), random.Next(-50, 50)); break;
+            case 3: (image.Rect.Size, image.Rect.Pivot) = (new(random.Next(10, 100)), new(random.Next(3) / 2f)); break;
+            case 4: image.Transform.LocalScale = new(random.Next(3), random.Next(1, 3), 1); break;
+            case 5: image.Transform.LocalAngles = new(0, 0, random.Next(3) * 45); break;
+            case 6: image.Color = Color.FromPacked((uint)random.Next()); break;
+            case 7: image.RaycastTarget = random.Next(3) != 0; break;
+            case 8: image.Enabled = random.Next(3) != 0; break;
+            case 9: thing.SetActive(random.Next(3) != 0); break;
+            case 10: image.Transform.SiblingIndex = random.Next(4); break;
+            case 11:
+                var group = thing.GetComponent<CanvasGroup>() ?? thing.AddComponent<CanvasGroup>();
+                (group.Alpha, group.BlocksRaycasts, group.IgnoreParentGroups) = (random.Next(4) / 3f, random.Next(3) != 0, random.Next(5) == 0);
+                break;
+            case 12: (thing.GetComponent<ClipArea>() ?? thing.AddComponent<ClipArea>()).Enabled = random.Next(2) == 0; break;
+            case 13:
+                var canvas = thing.GetComponent<Canvas>() ?? thing.AddComponent<Canvas>();
+                (canvas.OverrideSorting, canvas.SortingOrder, canvas.TakesInput) = (random.Next(2) == 0, random.Next(-1, 2), random.Next(4) != 0);
+                canvas.Enabled = random.Next(4) != 0;
+                break;
+            case 14:
+                var other = images[random.Next(images.Count)].Transform;
+                if (other != image.Transform && !other.IsBelow(image.Transform)) image.Transform.SetParent(other);
+                break;
+        }
+    }
+
+    [Fact]
+    public void Screen_canvas_widgets_and_world_agree_on_where_things_are()
+    {
+        Display.PixelSize = new(1080, 2400);
+        Engine.StepFrames(1);
+        var image = MakeImage(MakeCanvas("canvas", 0), "image", new(100, 50));
+        (image.Transform.LocalScale, image.Transform.LocalAngles) = (new(2), new(0, 0, 90));
+        Assert.Equal(new Vector2(690, 1275), CanvasSpace.ToScreen(new(100, 50)));
+        Assert.Equal(0, Vector2.Distance(new(10, 0), CanvasSpace.ScreenToLocal(image.Rect, new(690, 1305))), 0.01f);
+
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        (camera.IsOrthographic, camera.HalfHeight, camera.Transform.Position) = (true, 10, new(0, 0, -5));
+        Assert.Equal(new Vector2(0, 400), CanvasSpace.FromWorld(camera, new(0, 5, 0)));
+        Display.PixelSize = Display.DesignSize;
     }
 
     [Theory]

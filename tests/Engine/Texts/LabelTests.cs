@@ -154,9 +154,9 @@ public sealed class LabelTests : EngineTest
         }
     }
 
-    private sealed class Blue : Component, IMeshEffect
+    private sealed class Blue : MeshEffect
     {
-        public void Modify(GraphicMesh mesh)
+        protected override void Modify(GraphicMesh mesh)
         {
             foreach (ref var corner in mesh.Vertices)
                 corner.Color = 0xFFFF0000;

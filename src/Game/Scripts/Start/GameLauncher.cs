@@ -21,9 +21,8 @@ public sealed class GameLauncher : Component
 
     protected override void OnStarted()
     {
-        PanelOrders.Register();
+        InitializeScreens();
         ServerPushMessages.Initailize();
-        TextSystem.Initialize();
         ModuleUnlockSystem.Initialize();
         TextValidateUtil.Init(null, (AssetSystem.Load<TextAsset>("DirtyWords")?.Text ?? "").Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
         SoundSystem.Initialize();
@@ -36,10 +35,17 @@ public sealed class GameLauncher : Component
         NetworkSystem.OnAfterReceived += NetworkSystem_OnAfterReceived;
         WebRequestUtil.OnBeforeSend += NetworkRequestingUI.Show;
         WebRequestUtil.OnAfterReceived += NetworkRequestingUI.Hide;
+        UISystem.Show<LoginUI>();
+    }
+
+    /// <summary>Makes panels, toasts and tips ready to be shown.</summary>
+    public static void InitializeScreens()
+    {
+        PanelOrders.Register();
+        TextSystem.Initialize();
         UISystem.Initialize(static name => AssetSystem.Load<SceneObject>(name));
         GameNode.BattleDynamicUIContainer = (RectTransform)UISystem.CreateCanvas("DynamicUIContainer", 1001, takesInput: false).Transform;
         GameNode.TipsDynamicUIContainer = (RectTransform)UISystem.CreateCanvas("TipsDynamicUIContainer", 5000, takesInput: true).Transform;
-        UISystem.Show<LoginUI>();
     }
 
     protected override void OnUpdate()

@@ -10,6 +10,16 @@ public sealed class GameSceneLoader : Component
     protected override void OnCreated()
     {
         SceneObject.Persist();
+        InitializeServices();
+        Debug.Init(BuildConfig.LogToFileEnable, 10);
+        CollectDataSystem.Initialize();
+        ADSystem.Initialize();
+        Scenes.Load("Main");
+    }
+
+    /// <summary>Makes assets, tables, texts and settings ready: all that a screen needs to be shown.</summary>
+    public static void InitializeServices()
+    {
         EngineLog.ErrorSink = static (message, exception) => Debug.LogError(exception == null ? message : $"{message}: {exception}");
         EngineLog.WarningSink = static message => Debug.LogWarning(message);
         BuildConfig.Initialize();
@@ -18,10 +28,6 @@ public sealed class GameSceneLoader : Component
         TableDataSystem.Event_OnLoadOneTableData += LoadTableDataHandler;
         TextTableMgr.Event_OnLoadOneTableData += LoadTableDataHandler;
         SettingModel.InitializeLocalData();
-        Debug.Init(BuildConfig.LogToFileEnable, 10);
-        CollectDataSystem.Initialize();
-        ADSystem.Initialize();
-        Scenes.Load("Main");
     }
 
     // Tables are also read on other threads, where no asset may be made: their text is all they need.

@@ -79,6 +79,9 @@ public static class SoundSystem
 
     public static void PlayClickButtonSound() => normalAudioSource.OrNull()?.PlayOneShot("UI_DianJiAnNiu");
 
+    /// <summary>Plays a sound that no table row triggers, such as a reward's jingle.</summary>
+    public static void PlayOneShot(string assetName) => normalAudioSource.OrNull()?.PlayOneShot(assetName);
+
     public static void PlayClickBlankSound() => normalAudioSource.OrNull()?.PlayOneShot("UI_DianJiKongBai");
 
     public static void PlayMowPerformSkillSound(int mowSkillID)

@@ -1,0 +1,104 @@
+using Com.Zelk.Protocol;
+using Zelk.Server.Players;
+using Zelk.Tables;
+
+namespace Zelk.Server.Features.Equipment;
+
+/// <summary>Levels and forging of single pieces, and the reset that gives back what they cost.</summary>
+internal sealed class Strengthening : Feature
+{
+    // Where the table names no gains: from 0.5 to 1.5 % of the basic attribute.
+    private const int LeastGain = 50;
+    private const int MostGain = 150;
+
+    [Answers(GameProtocolNumber.CmdEquipLevelUpReq)]
+    public static Answer LevelUp(Player player, EquipLevelUpReq request)
+    {
+        if (player.FindPiece(request.Id) is not { } piece)
+            return ErrorCode.EquipNotGet;
+        var levels = TableDataSystem.GetAllEquip_Upgrade().Where(row => row.Group == Wearing.Row(piece).GrowUp).ToList();
+        if (levels.Find(row => row.Level == piece.Level) is not { } level || !levels.Exists(row => row.Level == piece.Level + 1))
+            return ErrorCode.HadMaxLv;
+        if (piece.Level >= player.State.Profile.Level)
+            return ErrorCode.EquipLvThanPlayerLv;
+        if (!TryPayFor(player, piece, out var shortage, (level.CardCost, level.CardNum), ((int)Currency.Gold, level.CoinCost)))
+            return shortage;
+        piece.Level++;
+        return Answer.With(new EquipLevelUpResp { Equip = piece });
+    }
+
+    [Answers(GameProtocolNumber.CmdEquipForgeReq)]
+    public static Answer Forge(Player player, EquipForgeReq request)
+    {
+        if (player.FindPiece(request.Id) is not { } piece)
+            return ErrorCode.EquipNotGet;
+        if (TableDataSystem.GetAllEquip_Forging().FirstOrDefault(row => row.Quality == Wearing.Row(piece).Quality) is not { } forging)
+            return ErrorCode.EquipNoConfig;
+        if (piece.ForgeRandomAddAttr >= forging.RandomMax)
+            return ErrorCode.EquipForgeMax;
+        if (!TryPayFor(player, piece, out var shortage, (forging.PropID, forging.Num), ((int)Currency.Gold, forging.CostCoin)))
+            return shortage;
+
+        var gain = forging.RandomNum is { Length: > 0 } gains
+            ? gains[player.Draw(gains.Select(entry => entry.value))].id
+            : player.Random.Next(LeastGain, MostGain + 1);
+        piece.ForgeRandomAddAttr = Math.Min(piece.ForgeRandomAddAttr + gain, forging.RandomMax);
+        Halos.Refresh(player);
+        return Answer.With(new EquipForgeResp
+        {
+            Id = piece.Id,
+            ForgeRandomAddAttr = piece.ForgeRandomAddAttr,
+            ForgeHoleLevel = player.State.Equipment.ForgeHaloLevel,
+        });
+    }
+
+    [Answers(GameProtocolNumber.CmdEquipResetReq)]
+    public static Answer Reset(Player player, EquipResetReq request)
+    {
+        if (RefusalOfReset(player, request.Id, out var piece) is var refusal and not ErrorCode.NoError)
+            return refusal;
+        player.GainAndShow([.. Spent(player, piece)]);
+        player.State.Spendings.Remove(piece.Id);
+        piece.Level = 1;
+        piece.ForgeRandomAddAttr = 0;
+        piece.WashRefineAddAttr.Clear();
+        piece.NewWashRefineAddAttr.Clear();
+        return Answer.With(new EquipResetResp { Equip = piece });
+    }
+
+    [Answers(GameProtocolNumber.CmdEquipResetPreviewReq)]
+    public static Answer PreviewReset(Player player, EquipResetPreviewReq request)
+    {
+        if (RefusalOfReset(player, request.Id, out var piece) is var refusal and not ErrorCode.NoError)
+            return refusal;
+        return Answer.With(new EquipResetPreviewResp
+        {
+            Item = { Spent(player, piece).Select(goods => new ItemProtocol { ItemId = goods.Item, ItemCount = goods.Count }) },
+        });
+    }
+
+    private static ErrorCode RefusalOfReset(Player player, long id, out ItemEquip piece)
+    {
+        piece = player.FindPiece(id)!;
+        return piece == null ? ErrorCode.EquipNotGet
+            : Wearing.IsWorn(piece) ? ErrorCode.WearEquipStateErrpr
+            : piece is { Level: <= 1, ForgeRandomAddAttr: 0 } ? ErrorCode.InitEquipNoReset
+            : ErrorCode.NoError;
+    }
+
+    private static bool TryPayFor(Player player, ItemEquip piece, out ErrorCode shortage, params ReadOnlySpan<Goods> prices)
+    {
+        if (!player.TryPay(out shortage, prices))
+            return false;
+        if (!player.State.Spendings.TryGetValue(piece.Id, out var spending))
+            player.State.Spendings[piece.Id] = spending = new Spending();
+        foreach (var (item, count) in prices)
+            spending.Items[item] = spending.Items.GetValueOrDefault(item) + count;
+        return true;
+    }
+
+    private static IEnumerable<Goods> Spent(Player player, ItemEquip piece) =>
+        player.State.Spendings.TryGetValue(piece.Id, out var spending)
+            ? spending.Items.Select(entry => new Goods(entry.Key, entry.Value))
+            : [];
+}

@@ -1,0 +1,106 @@
+using Com.Zelk.Protocol;
+using Google.Protobuf;
+using Zelk.Server.Features.Stages;
+using Zelk.Server.Players;
+using Zelk.Tables;
+
+namespace Zelk.Server.Features.Rings;
+
+/// <summary>Magic rings: activation, levels and stars. Each change reaches the client as the whole ring.</summary>
+internal sealed class RingFeature : Feature
+{
+    public override void Prepare(Player player) => player.State.Rings ??= new RingInfoNotify();
+
+    public override IEnumerable<IMessage> Greet(Player player) => [player.State.Rings];
+
+    [Answers(GameProtocolNumber.CmdRingActiveReq)]
+    public static Answer Activate(Player player, RingActiveReq request)
+    {
+        if (TableDataSystem.GetSingleRingTableData(request.RingId) is not { } row)
+            return ErrorCode.NoConfig;
+        if (Find(player, row.ID) != null)
+            return ErrorCode.RingHadActive;
+        if (!Conditions.IsMet(player, (ConditionType)row.ActivationType, row.ActivationNum))
+            return ErrorCode.RingActiveLvNotEnough;
+        if (!player.TryPay(out var shortage, row.Cost))
+            return shortage;
+        var ring = new RingProtocol { RingId = row.ID, IsActive = true };
+        player.State.Rings.Ring.Add(ring);
+        return Changed(player, ring);
+    }
+
+    /// <summary>Fills one point of the ring's level.</summary>
+    [Answers(GameProtocolNumber.CmdRingLvUpReq)]
+    public static Answer Strengthen(Player player, RingLvUpReq request) => Strengthen(player, request.RingId, isRepeated: false);
+
+    [Answers(GameProtocolNumber.CmdRingAddExpMaxReq)]
+    public static Answer StrengthenMany(Player player, RingAddExpMaxReq request) => Strengthen(player, request.RingId, isRepeated: true);
+
+    /// <summary>Takes a ring whose level is full to the next one.</summary>
+    [Answers(GameProtocolNumber.CmdRingBreakLvUpReq)]
+    public static Answer Break(Player player, RingBreakLvUpReq request)
+    {
+        if (Find(player, request.RingId) is not { } ring)
+            return ErrorCode.RingNotActive;
+        if (LevelOf(ring) is not { } level)
+            return ErrorCode.RingHadMaxLv;
+        if (ring.Exp < level.NeedExp)
+            return ErrorCode.RingExpNotArrive;
+        if (!player.TryPay(out var shortage, level.BreakCost))
+            return shortage;
+        ring.Lv++;
+        ring.Exp = 0;
+        return Changed(player, ring);
+    }
+
+    [Answers(GameProtocolNumber.CmdRingStarLvUpReq)]
+    public static Answer StarUp(Player player, RingStarLvUpReq request)
+    {
+        if (Find(player, request.RingId) is not { } ring)
+            return ErrorCode.RingNotActive;
+        var stars = TableDataSystem.GetAllRingStarTableData().Where(row => row.BuffGroup == Row(ring).RingStarGroupId).ToList();
+        if (ring.StarLv + 1 >= stars.Count)
+            return ErrorCode.RingHadMaxLv;
+        var star = stars[ring.StarLv];
+        if (ring.Lv < star.RingBreak)
+            return ErrorCode.RingLevelNotArrive;
+        if (!player.TryPay(out var shortage, star.RingCost1, star.RingCost2))
+            return shortage;
+        ring.StarLv++;
+        return Changed(player, ring);
+    }
+
+    private static Answer Strengthen(Player player, int id, bool isRepeated)
+    {
+        if (Find(player, id) is not { } ring)
+            return ErrorCode.RingNotActive;
+        if (LevelOf(ring) is not { } level)
+            return ErrorCode.RingHadMaxLv;
+        if (ring.Exp >= level.NeedExp)
+            return ErrorCode.RingExpHadEnough;
+
+        var before = ring.Exp;
+        ErrorCode shortage;
+        while (player.TryPay(out shortage, level.CostProp, ((int)Currency.Gold, level.CostCoin)))
+            if (++ring.Exp >= level.NeedExp || !isRepeated)
+                break;
+        return ring.Exp > before ? Changed(player, ring) : shortage;
+    }
+
+    private static Answer Changed(Player player, RingProtocol ring)
+    {
+        player.Push(new RingInfoUpdateNotify { Ring = ring });
+        return ErrorCode.NoError;
+    }
+
+    private static RingProtocol? Find(Player player, int id) => player.State.Rings.Ring.FirstOrDefault(ring => ring.RingId == id);
+
+    private static RingTableData Row(RingProtocol ring) => TableDataSystem.GetSingleRingTableData(ring.RingId)!;
+
+    /// <returns>What it takes to leave the ring's level; none at the last one.</returns>
+    private static RingUpgradeTableData? LevelOf(RingProtocol ring)
+    {
+        var levels = TableDataSystem.GetAllRingUpgradeTableData().Where(row => row.GrowTeam == Row(ring).RingGrowTeamId).ToList();
+        return ring.Lv + 1 < levels.Count ? levels[ring.Lv] : null;
+    }
+}

@@ -1,0 +1,83 @@
+using Com.Zelk.Protocol;
+using Google.Protobuf;
+using Zelk.Server.Players;
+using Zelk.Tables;
+
+namespace Zelk.Server.Features.Runes;
+
+/// <summary>The wheel of rune prizes. A prize that was won often enough gives way to a plain one until the next week.</summary>
+internal sealed class RuneBox : Feature
+{
+    private const int Pool = 1;
+    private const int PlainPrizeRow = 24;
+    private const int ItemPriceRow = 25;
+    private const int FreeDrawsRow = 151;
+    private const int DiamondPriceRow = 155;
+
+    public override void Prepare(Player player)
+    {
+        var box = player.State.RuneBox ??= new TalentAwardPoolNotify();
+        foreach (var row in TableDataSystem.GetAllRune_Box())
+            if (row.Group == Pool && box.TalentBox.All(slot => slot.TalentBoxId != row.ID))
+                box.TalentBox.Add(new TalentBoxProtocol { TalentBoxId = row.ID });
+    }
+
+    public override void BeginDay(Player player, bool isNewWeek)
+    {
+        var box = player.State.RuneBox;
+        box.FreeCount = 0;
+        if (isNewWeek)
+            foreach (var slot in box.TalentBox)
+                slot.ReceiveCount = 0;
+        player.Push(box);
+    }
+
+    public override IEnumerable<IMessage> Greet(Player player) => [player.State.RuneBox];
+
+    [Answers(GameProtocolNumber.CmdOpenTalentBoxReq)]
+    public static Answer Open(Player player, OpenTalentBoxReq request)
+    {
+        var shortage = ErrorCode.NoError;
+        if (request.IsFree)
+        {
+            if (player.State.RuneBox.FreeCount >= (TableDataSystem.GetSingleConstValueTableData(FreeDrawsRow)?.IntValue ?? 0))
+                return ErrorCode.CannotReceiveAward;
+            player.State.RuneBox.FreeCount++;
+        }
+        else if (!TryPay(player, 1, out shortage))
+        {
+            return shortage;
+        }
+        return Answer.With(new OpenTalentBoxResp { AwardIndex = Draw(player) });
+    }
+
+    [Answers(GameProtocolNumber.CmdOpenTalentBoxTenReq)]
+    public static Answer OpenMany(Player player)
+    {
+        var draws = TableDataSystem.GetSingleConstValueTableData(ItemPriceRow)?.IntValue ?? 0;
+        if (!TryPay(player, draws, out var shortage))
+            return shortage;
+        return Answer.With(new OpenTalentBoxTenResp { AwardIndex = { Enumerable.Range(0, draws).Select(_ => Draw(player)).ToList() } });
+    }
+
+    /// <returns>The prize's place on the wheel, from 1.</returns>
+    private static int Draw(Player player)
+    {
+        var slots = player.State.RuneBox.TalentBox;
+        var place = player.Draw(slots.Select(slot => TableDataSystem.GetSingleRune_Box(slot.TalentBoxId)?.Weight ?? 0));
+        var row = TableDataSystem.GetSingleRune_Box(slots[place].TalentBoxId)!;
+        var isWonOut = slots[place].ReceiveCount >= row.Limit;
+        player.Gain(isWonOut ? TableDataSystem.GetSingleConstValueTableData(PlainPrizeRow)!.IDValueArray![0] : row.RewardItem);
+        slots[place].ReceiveCount++;
+        player.Push(player.State.RuneBox);
+        return place + 1;
+    }
+
+    private static bool TryPay(Player player, int draws, out ErrorCode shortage)
+    {
+        var item = TableDataSystem.GetSingleConstValueTableData(ItemPriceRow)!.IDValueArray![0];
+        var diamonds = TableDataSystem.GetSingleConstValueTableData(DiamondPriceRow)!.IDValueArray!;
+        return player.TryPay(out shortage, (Goods)item * draws)
+            || player.TryPay(out shortage, draws > 1 ? diamonds[1] : diamonds[0]);
+    }
+}

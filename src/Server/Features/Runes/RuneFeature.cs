@@ -1,0 +1,75 @@
+using Com.Zelk.Protocol;
+using Google.Protobuf;
+using Zelk.Server.Players;
+using Zelk.Tables;
+
+namespace Zelk.Server.Features.Runes;
+
+/// <summary>Weapon runes, of which luck raises one at a time, and general runes, which rise one by one.</summary>
+internal sealed class RuneFeature : Feature
+{
+    public override void Prepare(Player player)
+    {
+        var runes = player.State.WeaponRunes ??= new WeaponSlotOutNotify();
+        foreach (var group in TableDataSystem.GetAllRunesWeaponTableData().Select(row => row.Group).Distinct())
+            if (Find(player, group) == null)
+                runes.WeaponSlotGroup.Add(new WeaponSlotOutGroupProtocol { WeaponSlotOutGroupId = group });
+    }
+
+    [Answers(GameProtocolNumber.CmdWeaponSlotOutLevelUpReq)]
+    public static Answer RaiseWeaponRune(Player player, WeaponSlotOutLevelUpReq request)
+    {
+        if (Find(player, request.WeaponSlotOutGroupId) is not { } group)
+            return ErrorCode.WeaponSlotOutLevelUpError;
+        // The table has one step more than can be taken.
+        var steps = TableDataSystem.GetAllRunesWeaponGrowupCostTableData();
+        var step = steps.FirstOrDefault(row => row.Upgrade == group.TotalLevel + 1);
+        var slots = TableDataSystem.GetAllRunesWeaponTableData()
+            .Where(row => row.Group == group.WeaponSlotOutGroupId && LevelOf(group, row.ID) < LevelsOf(row)).ToList();
+        if (step == null || group.TotalLevel >= steps.Count - 1 || slots.Count == 0)
+            return ErrorCode.TalentLvMax;
+        if (player.State.Profile.Level < step.NeedLevel)
+            return ErrorCode.UserLvNotEnough;
+        if (!player.TryPay(out var shortage, ((int)Currency.Gold, step.CostCoin)))
+            return shortage;
+
+        var id = slots[player.Random.Next(slots.Count)].ID;
+        var slot = group.WeaponSlot.FirstOrDefault(slot => slot.WeaponSlotOutId == id);
+        if (slot == null)
+            group.WeaponSlot.Add(slot = new WeaponSlotOutProtocol { WeaponSlotOutId = id });
+        slot.Level++;
+        group.TotalLevel++;
+        player.PushAhead(player.State.WeaponRunes);
+        return Answer.With(new WeaponSlotOutLevelUpResp { WeaponSlotOutGroupId = group.WeaponSlotOutGroupId, WeaponSlot = slot });
+    }
+
+    [Answers(GameProtocolNumber.CmdBigTalentLvUpReq)]
+    public static Answer RaiseGeneralRune(Player player, BigTalentLvUpReq request)
+    {
+        var runes = player.State.GeneralRunes;
+        var rune = runes.FirstOrDefault(rune => rune.TalentType == request.BigTalentId);
+        var level = (rune?.Level ?? 0) + 1;
+        var rows = TableDataSystem.GetAllRune_General().Where(row => row.Group == request.BigTalentId).ToList();
+        if (rows.Count == 0)
+            return ErrorCode.NoConfig;
+        if (rows.Find(row => row.Level == level) is not { } next)
+            return ErrorCode.TalentLvMax;
+        if (!player.TryPay(out var shortage, next.PropID, ((int)Currency.Gold, next.CostCoin)))
+            return shortage;
+
+        if (rune == null)
+            runes.Add(rune = new UserTalentProtocol { TalentType = request.BigTalentId });
+        rune.Level = level;
+        player.PushAhead(new BigTalentUpdateNotify { UserTalent = rune });
+        return ErrorCode.NoError;
+    }
+
+    private static WeaponSlotOutGroupProtocol? Find(Player player, int group) =>
+        player.State.WeaponRunes.WeaponSlotGroup.FirstOrDefault(runes => runes.WeaponSlotOutGroupId == group);
+
+    private static int LevelOf(WeaponSlotOutGroupProtocol group, int id) =>
+        group.WeaponSlot.FirstOrDefault(slot => slot.WeaponSlotOutId == id)?.Level ?? 0;
+
+    private static int LevelsOf(RunesWeaponTableData slot) =>
+        TableDataSystem.GetAllRunesWeaponGrowupTableData().Count(row => row.Group == slot.GrowID);
+}

@@ -1,0 +1,81 @@
+using Com.Zelk.Protocol;
+using Zelk.Server.Players;
+using Zelk.Tables;
+
+namespace Zelk.Server.Features.Stages;
+
+/// <summary>A battle of the main mode from its start on, kept room by room so that an interrupted one can go on.</summary>
+internal sealed class BattleFeature : Feature
+{
+    private const int RoulettesOfDay = 3;
+
+    [Answers(GameProtocolNumber.CmdStartBattleReq)]
+    public static Answer Start(Player player, StartBattleReq request)
+    {
+        if (!Enum.IsDefined(request.Mode) || request.Mode == BattleMode.UnknowMode)
+            return ErrorCode.RequestParamError;
+        if (!StageFeature.IsOpen(player, request.Mode, request.Stage, request.SubStage))
+            return ErrorCode.ChapterModeLock;
+        if (!player.TryPay(out _, ((int)Currency.ActionPoint, GameConfig.GetEnterStageActionPointCost())))
+            return ErrorCode.ChapterBattleEnergyNotEnough;
+
+        var battle = new UncompleteBattleProtocol
+        {
+            Mode = request.Mode,
+            Stage = request.Stage,
+            SubStage = request.SubStage,
+            TodayReliveLeftCount = GameConfig.GetDiamondRebornMaxCount(),
+            TodayFreeReliveLeftCount = GameConfig.GetADRebornMaxCount(),
+            TodayRouletteLeftCount = RoulettesOfDay,
+            WatchAdvAcquireAllSkillsCount = GameConfig.GetADGetAllSkillOnBattleMaxCount(),
+        };
+        player.State.Battle = new Battle { Snapshot = battle };
+        return Answer.With(new StartBattleResp
+        {
+            TodayReliveLeftCount = battle.TodayReliveLeftCount,
+            TodayFreeReliveLeftCount = battle.TodayFreeReliveLeftCount,
+            TodayRouletteLeftCount = battle.TodayRouletteLeftCount,
+            WatchAdvAcquireAllSkillsCount = battle.WatchAdvAcquireAllSkillsCount,
+        });
+    }
+
+    [Answers(GameProtocolNumber.CmdPassNextRoomReq)]
+    public static Answer LeaveRoom(Player player, PassNextRoomReq request)
+    {
+        if (player.State.Battle is not { Snapshot: var battle } || request.Stage != battle.Stage || request.SubStage != battle.SubStage)
+            return ErrorCode.ChapterBattleDataNotStart;
+        battle.ChapterId = request.ChapterId;
+        battle.RoomName = request.RoomName;
+        battle.Level = request.Level;
+        battle.Exp = request.Exp;
+        battle.ItemList.Clear();
+        battle.ItemList.AddRange(request.ItemList);
+        battle.SkillIds.Clear();
+        battle.SkillIds.AddRange(request.SkillIds);
+        return Keep(player, request.Hp);
+    }
+
+    [Answers(GameProtocolNumber.CmdBattlePlayerHpReq)]
+    public static Answer SetHealth(Player player, BattlePlayerHpReq request) =>
+        player.State.Battle == null ? ErrorCode.ChapterBattleDataNotStart : Keep(player, request.Hp);
+
+    [Answers(GameProtocolNumber.CmdUncompletedBattleReq)]
+    public static Answer ShowInterrupted(Player player) =>
+        Answer.With(new UncompletedBattleResp { Data = player.State.Battle is { CanResume: true } battle ? battle.Snapshot : null });
+
+    [Answers(GameProtocolNumber.CmdAbandonLastBattleReq)]
+    [Answers(GameProtocolNumber.CmdAbandonBattleReq)]
+    public static Answer Abandon(Player player)
+    {
+        player.State.Battle = null;
+        return ErrorCode.NoError;
+    }
+
+    // Without a known health the hero would wake up dead.
+    private static Answer Keep(Player player, int hp)
+    {
+        player.State.Battle.Snapshot.Hp = hp;
+        player.State.Battle.CanResume = true;
+        return ErrorCode.NoError;
+    }
+}

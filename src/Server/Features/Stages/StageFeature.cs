@@ -1,0 +1,74 @@
+using Com.Zelk.Protocol;
+using Zelk.Server.Players;
+using Zelk.Tables;
+
+namespace Zelk.Server.Features.Stages;
+
+/// <summary>How far a player has come in each difficulty of the main mode.</summary>
+internal sealed class StageFeature : Feature
+{
+    private static readonly BattleMode[] modes = [BattleMode.Nomal, BattleMode.Hard, BattleMode.Abyss];
+
+    public override void Prepare(Player player)
+    {
+        foreach (var mode in modes)
+            if (player.State.Stages.All(position => position.Mode != (int)mode))
+                player.State.Stages.Add(At(Rows(mode).FirstOrDefault(), mode));
+    }
+
+    [Answers(GameProtocolNumber.CmdCurrentChapterReq)]
+    public static Answer ShowPosition(Player player, CurrentChapterReq request)
+    {
+        if (!modes.Contains((BattleMode)request.Mode))
+            return ErrorCode.RequestParamError;
+        var position = PositionOf(player, (BattleMode)request.Mode);
+        return Answer.With(new CurrentChapterResp
+        {
+            Stage = position.Stage, SubStage = position.SubStage, MaxChapterId = position.MaxChapterId, Mode = position.Mode,
+        });
+    }
+
+    [Answers(GameProtocolNumber.CmdAllRewardChapterReq)]
+    public static Answer ShowDrops(Player player) => Answer.With(new AllRewardChapterResp { AllReward = { player.State.StageDrops } });
+
+    public static StagePosition PositionOf(Player player, BattleMode mode) =>
+        player.State.Stages.First(position => position.Mode == (int)mode);
+
+    /// <summary>Whether a sub-stage is open: the furthest one or one before it.</summary>
+    public static bool IsOpen(Player player, BattleMode mode, int stage, int subStage)
+    {
+        var position = PositionOf(player, mode);
+        return Rows(mode).Any(row => row.StageID == stage && row.SubStageID == subStage)
+            && (stage, subStage).CompareTo((position.Stage, position.SubStage)) <= 0;
+    }
+
+    public static bool IsCompleted(Player player, MainStageTableData row)
+    {
+        var position = PositionOf(player, (BattleMode)row.Mode);
+        return (row.StageID, row.SubStageID).CompareTo((position.Stage, position.SubStage)) < 0;
+    }
+
+    /// <summary>Opens the next sub-stage, or all of them.</summary>
+    public static void Advance(Player player, BattleMode mode, bool toTheEnd = false)
+    {
+        var position = PositionOf(player, mode);
+        var rows = Rows(mode).ToList();
+        var place = rows.FindIndex(row => row.StageID == position.Stage && row.SubStageID == position.SubStage);
+        var next = toTheEnd ? rows.Count - 1 : Math.Min(place + 1, rows.Count - 1);
+        if (next > place)
+            player.State.Stages[player.State.Stages.IndexOf(position)] = At(rows[next], mode);
+    }
+
+    private static IEnumerable<MainStageTableData> Rows(BattleMode mode) =>
+        TableDataSystem.GetAllMainStageTableData().Where(row => row.Mode == (int)mode);
+
+    // The client looks the chapter up, so even one that nobody has reached must be one of the sub-stage.
+    private static StagePosition At(MainStageTableData? row, BattleMode mode) => new()
+    {
+        Mode = (int)mode,
+        Stage = row?.StageID ?? 1,
+        SubStage = row?.SubStageID ?? 1,
+        MaxChapterId = TableDataSystem.GetAllMainStageChapterTableData().FirstOrDefault(chapter =>
+            chapter.Mode == (int)mode && chapter.StageID == row?.StageID && chapter.SubStageID == row.SubStageID)?.ChapterID ?? 0,
+    };
+}

@@ -1,0 +1,135 @@
+using System.Net;
+using Zelk.Server.Accounts;
+using Zelk.Server.Files;
+using Zelk.Server.Orders;
+using Zelk.Server.Players;
+using Zelk.Server.Sessions;
+using Zelk.Server.Storage;
+
+namespace Zelk.Server;
+
+/// <summary>
+/// The login, game, order and file server of one machine, for its own players only. The design tables must be registered with
+/// the table system.
+/// </summary>
+public sealed class LocalServer : IDisposable
+{
+    private const int LargestCall = 64 * 1024;
+
+    private static readonly TimeSpan watchPeriod = TimeSpan.FromSeconds(1);
+
+    private readonly WebApplication app;
+    private readonly Database database;
+    private readonly AccountBook accounts;
+    private readonly RoleBook roles;
+    private readonly GameServer game;
+    private readonly Timer watch;
+
+    private LocalServer(LocalServerOptions options)
+    {
+        database = new Database(options.DataFolder);
+        var clock = new GameClock(options.Clock);
+        var secrets = new Secrets(database);
+        accounts = new AccountBook(database, secrets);
+        roles = new RoleBook(database, clock, options.Seed);
+        game = new GameServer(accounts, roles, clock, Switches, options);
+
+        app = Listener(options);
+        new LoginService(accounts, roles, options, () => Address).Serve(app);
+        new OrderService(accounts, roles, secrets).Serve(app);
+        if (options.BundleFolder != null)
+            new FileService(options.BundleFolder).Serve(app);
+        app.Map("/websocket", Play);
+        watch = new Timer(_ => game.Watch(), null, watchPeriod, watchPeriod);
+    }
+
+    /// <summary>Such as "http://127.0.0.1:8079".</summary>
+    public Uri Address => new(app.Urls.First());
+
+    /// <summary>Faults that tests can ask for.</summary>
+    public ServerSwitches Switches { get; } = new();
+
+    /// <exception cref="IOException">The port is taken.</exception>
+    public static LocalServer Start(LocalServerOptions options)
+    {
+        var server = new LocalServer(options);
+        try
+        {
+            server.app.Start();
+            return server;
+        }
+        catch
+        {
+            server.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>Ends the game of an account and keeps it out until it is pardoned.</summary>
+    public void Ban(long uuid)
+    {
+        accounts.Ban(uuid, banned: true);
+        End(uuid, LogoutReason.Banned);
+    }
+
+    public void Pardon(long uuid) => accounts.Ban(uuid, banned: false);
+
+    public void Kick(long uuid) => End(uuid, LogoutReason.Kicked);
+
+    /// <summary>Cuts all connections, without a goodbye.</summary>
+    public void CutConnections() => game.CutAll();
+
+    /// <summary>Ends all games; what players did is kept.</summary>
+    public void Dispose()
+    {
+        using (var watched = new ManualResetEvent(false))
+            if (watch.Dispose(watched))
+                watched.WaitOne();
+        game.CutAll();
+        app.StopAsync().GetAwaiter().GetResult();
+        app.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        database.Dispose();
+    }
+
+    private static WebApplication Listener(LocalServerOptions options)
+    {
+        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
+        {
+            kestrel.Listen(IPAddress.Loopback, options.Port);
+            kestrel.Limits.MaxRequestBodySize = LargestCall;
+        });
+        builder.Services.AddRoutingCore();
+        builder.Services.AddSingleton<IHostLifetime, OwnerLifetime>();
+
+        var app = builder.Build();
+        app.Use(async (context, next) =>
+        {
+            try
+            {
+                await next();
+            }
+            catch (Exception exception) when (!context.RequestAborted.IsCancellationRequested)
+            {
+                options.Log($"{context.Request.Path}: {exception}");
+                throw;
+            }
+        });
+        app.UseWebSockets();
+        return app;
+    }
+
+    private void End(long uuid, LogoutReason reason)
+    {
+        if (roles.OfAccount(uuid) is { } player)
+            game.End(player, reason);
+    }
+
+    private async Task Play(HttpContext context)
+    {
+        if (context.WebSockets.IsWebSocketRequest)
+            await game.Serve(await context.WebSockets.AcceptWebSocketAsync());
+        else
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Zelk.Server;
+
+/// <summary>How a local server runs.</summary>
+public sealed record LocalServerOptions
+{
+    public const int DefaultPort = 8079;
+
+    /// <summary>0 takes any free one.</summary>
+    public int Port { get; init; } = DefaultPort;
+
+    /// <summary>Where accounts and roles are kept; null forgets them at the end.</summary>
+    public required string? DataFolder { get; init; }
+
+    /// <summary>Asset bundles that clients of <see cref="AppVersion"/> update themselves with; null updates nobody.</summary>
+    public string? BundleFolder { get; init; }
+
+    public string AppVersion { get; init; } = "1.0.0";
+
+    /// <summary>Older apps are sent to <see cref="UpdateUrl"/>.</summary>
+    public string MinVersion { get; init; } = "1.0.0";
+
+    public string UpdateUrl { get; init; } = "";
+
+    /// <summary>The app version that signs in by account and password.</summary>
+    public string ReviewVersion { get; init; } = "";
+
+    public string ServerName { get; init; } = "Home";
+
+    /// <summary>Shown before the server is chosen; null shows nothing.</summary>
+    public Announcement? Announcement { get; init; }
+
+    public bool AllowsDeveloperCommands { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>Makes all that luck decides come out the same again.</summary>
+    public int? Seed { get; init; }
+
+    public Action<string> Log { get; init; } = _ => { };
+}

@@ -1,0 +1,73 @@
+using Com.Zelk.Protocol;
+using Zelk.Server.Features;
+using Zelk.Tables;
+
+namespace Zelk.Server.Players;
+
+// Energy comes back with time, experience becomes levels, and what holds for a day starts anew at midnight.
+internal sealed partial class Player
+{
+    private static readonly long energyPeriodMs = (long)TimeSpan.FromMinutes(5).TotalMilliseconds;
+
+    private bool energyChanged;
+
+    /// <summary>As much energy as comes back by itself; purchases may go beyond.</summary>
+    public static int MostEnergy => TableDataSystem.GetSingleConstValueTableData(3)?.IntValue ?? 0;
+
+    public void GainEnergy(long count)
+    {
+        var energy = State.Energy.Energy;
+        energy.Count = Math.Min(energy.Count + count, int.MaxValue);
+        energyChanged = true;
+    }
+
+    public void GainExperience(long count)
+    {
+        var profile = State.Profile;
+        var exp = profile.LevelExp + Math.Min(count, int.MaxValue);
+        var push = new UpdateUserExpNotify();
+        while (!TableDataSystem.IsFullLevel(profile.Level) && exp >= TableDataSystem.GetCharacterLevelExp(profile.Level))
+        {
+            exp -= TableDataSystem.GetCharacterLevelExp(profile.Level);
+            profile.Level++;
+            foreach (var reward in TableDataSystem.GetSingleCharacter_Level(profile.Level)?.Rewards ?? [])
+            {
+                Gain(reward);
+                push.Rewards.Add(new ItemProtocol { ItemId = reward.id, ItemCount = reward.count });
+            }
+        }
+        // At the highest level the bar fills up and stays full.
+        profile.LevelExp = (int)Math.Min(exp, Math.Max(TableDataSystem.GetCharacterLevelExp(profile.Level), 0));
+        push.Level = profile.Level;
+        push.Exp = profile.LevelExp;
+        Push(push);
+    }
+
+    private void SpendEnergy(long count)
+    {
+        var energy = State.Energy.Energy;
+        if (energy.Count >= MostEnergy)
+            energy.NextRefreshTimeMs = clock.NowMs + energyPeriodMs;
+        energy.Count -= count;
+        energyChanged = true;
+    }
+
+    private void PassTime()
+    {
+        if (State.Day != clock.Today)
+        {
+            var isNewWeek = GameClock.WeekOf(State.Day) != GameClock.WeekOf(clock.Today);
+            State.Day = clock.Today;
+            FeatureCatalogue.BeginDay(this, isNewWeek);
+        }
+
+        var energy = State.Energy.Energy;
+        var missing = MostEnergy - energy.Count;
+        var passed = clock.NowMs - energy.NextRefreshTimeMs;
+        if (missing <= 0 || passed < 0)
+            return;
+        var regained = Math.Min(passed / energyPeriodMs + 1, missing);
+        energy.NextRefreshTimeMs += regained * energyPeriodMs;
+        GainEnergy(regained);
+    }
+}

@@ -1,0 +1,114 @@
+using System.Buffers;
+using System.Net.WebSockets;
+using System.Threading.Channels;
+using Com.Zelk.Protocol;
+using Google.Protobuf;
+using Zelk.Protocol;
+using Zelk.Server.Players;
+using Task = System.Threading.Tasks.Task;
+
+namespace Zelk.Server.Sessions;
+
+/// <summary>One client's WebSocket: takes requests one after another and sends what is put into its queue.</summary>
+internal sealed class Connection(WebSocket socket, GameServer server)
+{
+    private const int ChunkSize = 16 * 1024;
+
+    private static readonly TimeSpan farewell = TimeSpan.FromSeconds(3);
+
+    private readonly Channel<byte[]> outbox = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
+    private readonly NetworkMessageTool tool = new();
+    private WebSocketCloseStatus status = WebSocketCloseStatus.NormalClosure;
+
+    /// <summary>The account that signed in over this connection; 0 before.</summary>
+    public long Uuid { get; set; }
+
+    public string DeviceId { get; set; } = "";
+
+    public Player? Player { get; set; }
+
+    public long LastHeardMs { get; private set; } = server.Clock.NowMs;
+
+    public async Task Run()
+    {
+        var receiving = Receive();
+        await Send();
+        // The client closes in its turn; one that doesn't is left alone.
+        await Task.WhenAny(receiving, Task.Delay(farewell));
+        socket.Abort();
+        await receiving;
+    }
+
+    public void Push(IMessage message) =>
+        outbox.Writer.TryWrite(NetworkMessageTool.Encode(ProtocolRegistry.NumberOf(message), 0, message));
+
+    public void Reply(NetworkMessageData request, ErrorCode code, IMessage? message = null) =>
+        outbox.Writer.TryWrite(NetworkMessageTool.Encode(request.cmd + 1, request.sequenceNumber, message, code));
+
+    /// <summary>Sends what is waiting, then says goodbye.</summary>
+    public void Close() => outbox.Writer.TryComplete();
+
+    /// <summary>Ends the line at once, without a word.</summary>
+    public void Cut()
+    {
+        socket.Abort();
+        Close();
+    }
+
+    private async Task Send()
+    {
+        try
+        {
+            await foreach (var frame in outbox.Reader.ReadAllAsync())
+                await socket.SendAsync(frame, WebSocketMessageType.Binary, true, CancellationToken.None);
+            await socket.CloseOutputAsync(status, null, CancellationToken.None);
+        }
+        catch (Exception exception) when (IsEndOfLine(exception))
+        {
+            Close();
+        }
+    }
+
+    private async Task Receive()
+    {
+        try
+        {
+            var message = new ArrayBufferWriter<byte>(ChunkSize);
+            while (await socket.ReceiveAsync(message.GetMemory(ChunkSize), CancellationToken.None) is var part
+                && part.MessageType != WebSocketMessageType.Close)
+            {
+                LastHeardMs = server.Clock.NowMs;
+                message.Advance(part.Count);
+                if (status != WebSocketCloseStatus.NormalClosure || message.WrittenCount > NetworkMessageTool.MaxFrameLength)
+                    Refuse(message);
+                else if (part.EndOfMessage && !await Handle(message))
+                    Refuse(message);
+            }
+        }
+        catch (Exception exception) when (IsEndOfLine(exception))
+        {
+            // Nobody is left to be told.
+        }
+        Close();
+    }
+
+    private async ValueTask<bool> Handle(ArrayBufferWriter<byte> message)
+    {
+        var isSound = tool.Decode(message.WrittenSpan, out var frames);
+        message.ResetWrittenCount();
+        foreach (var frame in frames)
+            await server.Handle(this, frame);
+        return isSound;
+    }
+
+    // What follows is still read, or the client would never read why it was refused.
+    private void Refuse(ArrayBufferWriter<byte> message)
+    {
+        status = WebSocketCloseStatus.MessageTooBig;
+        message.ResetWrittenCount();
+        Close();
+    }
+
+    private static bool IsEndOfLine(Exception exception) =>
+        exception is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException;
+}

@@ -1,0 +1,84 @@
+using Microsoft.Data.Sqlite;
+
+namespace Zelk.Server.Storage;
+
+/// <summary>The one file in which the server keeps everything. Safe to use from any thread.</summary>
+internal sealed class Database : IDisposable
+{
+    private const string Schema = """
+        CREATE TABLE IF NOT EXISTS accounts (uuid INTEGER PRIMARY KEY, banned INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE IF NOT EXISTS identities (userId TEXT PRIMARY KEY, uuid INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS roles (
+            roleId INTEGER PRIMARY KEY, uuid INTEGER NOT NULL UNIQUE, name TEXT NOT NULL, state BLOB NOT NULL);
+        CREATE INDEX IF NOT EXISTS roleNames ON roles (name);
+        CREATE TABLE IF NOT EXISTS secrets (name TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID;
+        """;
+
+    private readonly SqliteConnection connection;
+    private readonly Lock access = new();
+
+    /// <param name="folder">Where the file lies; without one all is forgotten at the end.</param>
+    public Database(string? folder)
+    {
+        var file = folder == null ? ":memory:" : Path.Combine(folder, "server.db");
+        if (folder != null)
+            Directory.CreateDirectory(folder);
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        // Whoever reads the file can sign in as anybody in it.
+        if (folder != null && !OperatingSystem.IsWindows())
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+
+        // What is committed survives the end of the process at any moment; only a power cut may take the last commits.
+        Execute("PRAGMA journal_mode = WAL");
+        Execute("PRAGMA synchronous = NORMAL");
+        Execute(Schema);
+    }
+
+    /// <returns>How many rows changed.</returns>
+    public int Execute(string sql, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        lock (access)
+        {
+            using var command = Command(sql, values);
+            return command.ExecuteNonQuery();
+        }
+    }
+
+    /// <returns>The first column of the first row; the default without a row.</returns>
+    public T? Read<T>(string sql, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        lock (access)
+        {
+            using var command = Command(sql, values);
+            return command.ExecuteScalar() is T value ? value : default;
+        }
+    }
+
+    /// <summary>Runs several statements as one: all of them count or none.</summary>
+    public T Together<T>(Func<T> work)
+    {
+        lock (access)
+        {
+            using var transaction = connection.BeginTransaction();
+            var result = work();
+            transaction.Commit();
+            return result;
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (access)
+            connection.Dispose();
+    }
+
+    private SqliteCommand Command(string sql, ReadOnlySpan<(string Name, object Value)> values)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = sql;
+        foreach (var (name, value) in values)
+            command.Parameters.AddWithValue(name, value);
+        return command;
+    }
+}

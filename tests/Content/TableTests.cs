@@ -1,0 +1,71 @@
+using System.Text.Json.Nodes;
+using Zelk.Content.Checks;
+using Zelk.Content.Rows;
+
+namespace Zelk.Content.Tests;
+
+public sealed class TableTests
+{
+    private static readonly string Shipped = ContentFolder.Find().Root;
+
+    [Fact]
+    public void The_shipped_tables_fit_together() =>
+        Assert.DoesNotContain(ContentCheck.Run(Shipped), finding => finding.Folder == null);
+
+    [Fact]
+    public void The_shipped_tables_are_those_that_the_recipes_describe()
+    {
+        var book = new RowBook(Path.Combine(Shipped, "..", "tools", "Content"));
+
+        foreach (var (type, rows) in book.Tables)
+            Assert.Equal(RowWriter.ToJson(rows), File.ReadAllText(Path.Combine(Shipped, "tables", type.Name + ".json")));
+        Assert.Equal(book.Texts.ToJson(), File.ReadAllText(Path.Combine(Shipped, "tables", "TextTableData.json")));
+    }
+
+    [Fact]
+    public void Every_fault_of_broken_tables_is_found_at_once()
+    {
+        var root = Directory.CreateTempSubdirectory("tables");
+        var tables = root.CreateSubdirectory("tables").FullName;
+        foreach (var file in Directory.GetFiles(Path.Combine(Shipped, "tables")))
+            File.Copy(file, Path.Combine(tables, Path.GetFileName(file)));
+
+        Break("Props_Props", 1010101, row => row["BasicAttribute"]!["id"] = 99999);
+        Break("Hero_Hero", 1006, row => row["NameTextID"] = 7);
+        Break("Hero_Hero", 1001, row => row["GrowID"] = 99999);
+        Break("SkillTableData", 5001, row => row["Attributes"] = new JsonArray("much attack"));
+        Break("Drop_NewDrop", 1047, row => row["Num"] = new JsonArray(1));
+        Break("Drop_NewDrop", 1000, row => row.Remove("Weight"));
+        Break("Character_Level", 5, row => row["ID"] = 4);
+        Break("MainTaskTableData", 1, row => row["Condition"]!["id"] = 3);
+        Break("Marked_Words", 1001, row => row["ID"] = 2);
+        Break("TextTableData", 1000200, row => row["dataDic"]!["CNS"] = "不足");
+
+        var found = ContentCheck.Run(root.FullName).Select(finding => finding.ToString()).ToList();
+        root.Delete(true);
+
+        string[] expected =
+        [
+            "Props_Props 1010101 BasicAttribute: AttributeTableData has no ID 99999",
+            "Hero_Hero 1006 NameTextID: there is no text 7",
+            "Hero_Hero 1001 GrowID: Hero_Grow has no Type 99999",
+            "SkillTableData 5001 Attributes: \"much attack\" is no attribute.",
+            "Drop_NewDrop 1047 Item: Item, Num and Weight differ in length",
+            "Drop_NewDrop 1000 Weight: is missing",
+            "Character_Level: 表Character_Level中存在重复的id:4",
+            "Character_Level 4 level: 4 stands where 5 belongs",
+            "MainTaskTableData 1 Condition: MainStageChapterTableData has no ID 3",
+            "Marked_Words 1001 ID: this row is missing",
+            "TextTableData 1000200 CNS: takes other values than the first language",
+        ];
+        Assert.All(expected, finding => Assert.Contains(finding, found));
+
+        void Break(string table, int id, Action<JsonObject> change)
+        {
+            var path = Path.Combine(tables, table + ".json");
+            var rows = JsonNode.Parse(File.ReadAllText(path))!.AsArray();
+            change(rows.First(row => (int)row!["ID"]! == id)!.AsObject());
+            File.WriteAllText(path, rows.ToJsonString());
+        }
+    }
+}

@@ -1,0 +1,125 @@
+using System.Diagnostics;
+using System.IO.Compression;
+using System.Net.WebSockets;
+using System.Security.Cryptography;
+using Com.Zelk.Protocol;
+using Zelk.Tables;
+using Task = System.Threading.Tasks.Task;
+
+namespace Zelk.Server.Tests;
+
+public class KeepingTests : ServerTest
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    private protected override LocalServerOptions Options => base.Options with { BundleFolder = folder };
+
+    [Fact]
+    public async Task A_killed_server_has_kept_every_change_that_it_confirmed()
+    {
+        foreach (var table in TableCatalogue.All)
+            File.WriteAllText(Path.Combine(folder, table.Name + ".json"), TestRows.Read(table.Name));
+
+        var confirmed = "";
+        for (var run = 0; run < 3; run++)
+        {
+            using var process = StartProcess(out var address);
+            using var player = await TestClient.Playing(address, "|||a|b|");
+            Assert.Equal(confirmed, player.Pushed<ClientDataUpdateNotify>().ClientData[0].Data);
+
+            _ = Task.Delay(300 + run * 50).ContinueWith(_ => process.Kill());
+            try
+            {
+                for (var i = 0; ; i++)
+                {
+                    var text = $"run {run}, change {i}";
+                    await player.Ask<ClientDataUpdateResp>(new ClientDataUpdateReq
+                    {
+                        ClientData = { new ClientDataProtocol { DataType = ClientDataType.Dialog, Data = text } },
+                    });
+                    confirmed = text;
+                }
+            }
+            catch (WebSocketException)
+            {
+                await process.WaitForExitAsync();
+            }
+        }
+        Assert.StartsWith("run 2", confirmed);
+    }
+
+    [Fact]
+    public async Task A_purchase_reaches_the_wallet_once_and_at_once()
+    {
+        var player = await Player();
+        var userid = $"{player.RoleId}";
+        var rechargetoken = player.Login!.RechargeToken;
+        var create = new { userid, productid = "coins.60", shopitemid = 1, rechargetoken };
+
+        var order = (await player.Post("/order/create", create)).GetProperty("data").GetProperty("orderid").GetString();
+        var again = await player.Post("/order/create", create);
+        Assert.Equal((10001, order), (again.GetProperty("code").GetInt32(), again.GetProperty("data").GetProperty("orderid").GetString()));
+        Assert.Equal("0", await State());
+
+        var paid = await player.Post("/store/pay", new { orderid = order, rechargetoken });
+        var receipt = paid.GetProperty("data").GetProperty("text").GetString();
+        await player.Post("/order/verifyReceipt", new { orderid = order, userid, receipt, rechargetoken });
+        await player.Listen();
+        var coins = Assert.Single(player.Pushed<CurrencyUpdateNotify>().CurrencyInfoList);
+        Assert.Equal(((int)Currency.Coin, 60), (coins.CurrencyId, coins.Count));
+        Assert.Equal(60, Assert.Single(player.Pushed<ShowGainItemsNotify>().Item).ItemCount);
+        Assert.Equal("1", await State());
+
+        async Task<string?> State()
+        {
+            var answer = await player.Post("/order/check", new { orderid = order, rechargetoken });
+            return answer.GetProperty("data").GetProperty("orderstate").GetString();
+        }
+    }
+
+    [Fact]
+    public async Task The_file_list_names_what_each_bundle_holds()
+    {
+        File.WriteAllText(Path.Combine(folder, "heroes"), "a bundle");
+        File.WriteAllText(Path.Combine(folder, "assetBundleIni.txt"), "an index");
+        var client = Client();
+        var hotpatch = (await client.Post("/kesmirot/login/examine/check")).GetProperty("data").GetProperty("hotpatch")[0];
+        var root = hotpatch.GetProperty("url").GetString() + "/Linux/AssetBundle/";
+
+        var lines = (await Get("versionInfo.txt")).Split('\n')[1..];
+        Assert.Equal(["assetBundleIni.txt", "heroes", "heroes.zip"], lines.Select(line => line.Split('|')[0]));
+        foreach (var line in lines)
+            Assert.Equal(line, await Describe(line.Split('|')[0]));
+        await using var zip = await (await client.Get(root + "heroes.zip")).Content.ReadAsStreamAsync();
+        using var reader = new StreamReader(new ZipArchive(zip).GetEntry("heroes")!.Open());
+        Assert.Equal("a bundle", reader.ReadToEnd());
+
+        async Task<string> Get(string name) => await (await client.Get(root + name)).Content.ReadAsStringAsync();
+        async Task<string> Describe(string name)
+        {
+            var bytes = await (await client.Get(root + name)).Content.ReadAsByteArrayAsync();
+            return $"{name}|{Convert.ToHexStringLower(MD5.HashData(bytes))}|{bytes.Length}";
+        }
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private Process StartProcess(out Uri address)
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, "Zelk.Server.dll");
+        var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--port", "0", "--data", folder, "--tables", folder])
+        {
+            RedirectStandardOutput = true,
+        })!;
+        string? line;
+        while ((line = process.StandardOutput.ReadLine()) != null && !line.StartsWith("Listening"))
+        {
+        }
+        address = new Uri(line!.Split(' ')[2].TrimEnd('.'));
+        return process;
+    }
+}

@@ -1,0 +1,71 @@
+using Com.Zelk.Protocol;
+using Task = System.Threading.Tasks.Task;
+
+namespace Zelk.Server.Tests;
+
+public class SessionTests : ServerTest
+{
+    private const int Banned = 1;
+    private const int Elsewhere = 2;
+    private const int Kicked = 3;
+
+    [Fact]
+    public async Task Whoever_is_sent_away_hears_why_before_the_line_ends()
+    {
+        var player = await Player();
+        Server.Kick(player.Uuid);
+        await player.ListenToTheEnd();
+        Assert.Equal(Kicked, player.Pushed<LogoutNotify>().Type);
+
+        await player.EnterGame();
+        var elsewhere = Client();
+        elsewhere.DeviceId = "another";
+        await elsewhere.SignIn();
+        await elsewhere.EnterGame();
+        await player.ListenToTheEnd();
+        Assert.Equal(Elsewhere, player.Pushed<LogoutNotify>().Type);
+
+        Server.Ban(player.Uuid);
+        await elsewhere.ListenToTheEnd();
+        Assert.Equal(Banned, elsewhere.Pushed<LogoutNotify>().Type);
+        await Assert.ThrowsAnyAsync<Exception>(() => elsewhere.EnterGame());
+    }
+
+    [Fact]
+    public async Task A_client_that_comes_back_replaces_its_own_dead_line_silently()
+    {
+        var dead = await Player();
+        var back = Client();
+        await back.SignIn();
+        await back.EnterGame(isRelogin: true);
+        await dead.ListenToTheEnd();
+        Assert.DoesNotContain(dead.Pushes, push => push is LogoutNotify);
+        Assert.NotNull(back.Pushed<UserDataNotify>().UserInfo);
+    }
+
+    [Fact]
+    public async Task Two_minutes_of_silence_end_the_line_and_energy_comes_back_meanwhile()
+    {
+        var player = await Player();
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1, Hp = 100 });
+        await player.Listen();
+        Assert.Equal(55, player.Pushed<ItemEnergyUpdateNotify>().Energy.Count);
+
+        clock.Pass(TimeSpan.FromMinutes(11));
+        await player.ListenToTheEnd();
+        Assert.IsType<HeartBeatNotify>(player.Pushes[^1]);
+        await player.EnterGame();
+        Assert.Equal(57, player.Pushed<UserDataNotify>().Energy.Count);
+    }
+
+    [Fact]
+    public async Task A_refused_request_changes_nothing()
+    {
+        var player = await Player();
+        await player.Gain((12, 3));
+        Assert.Equal(ErrorCode.HeroLvPassUserLv, await player.Code(new HeroLvUpReq { Id = 1006 }));
+        await player.Gain((4, 10));
+        Assert.Equal(ErrorCode.CostCoinNotEnough, await player.Code(new HeroLvUpReq { Id = 1006 }));
+        Assert.Equal(3, Assert.Single((await player.Bag()).Stuffs).Count);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Zelk.Server.Tests;
+
+/// <summary>Stands still until a test moves it on.</summary>
+internal sealed class TestClock : TimeProvider
+{
+    private DateTimeOffset now = new(2030, 5, 6, 12, 0, 0, TimeSpan.Zero);
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override DateTimeOffset GetUtcNow() => now;
+
+    public void Pass(TimeSpan time) => now += time;
+}
