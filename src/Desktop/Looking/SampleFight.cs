@@ -17,7 +17,8 @@ public sealed class SampleFight : Component
     private readonly List<Foe> foes = [];
     private readonly List<Shot> shots = [];
     private readonly List<(SceneObject Effect, float End)> effects = [];
-    private SceneObject hero = null!;
+    // Made at the start; a template can't bind it.
+    private SceneObject? hero;
     private float nextShot = 0.5f;
     private int kills;
 
@@ -89,7 +90,7 @@ public sealed class SampleFight : Component
             foe.Next = Clock.Time + 0.6f;
             return;
         }
-        var toHero = hero.Transform.Position - place.Position;
+        var toHero = hero!.Transform.Position - place.Position;
         if (Clock.Time > foe.Next)
         {
             foe.Walks = !foe.Walks && foe.Number % 3 != 1;
@@ -126,12 +127,12 @@ public sealed class SampleFight : Component
             if (foe.Health > 0 && (nearest == null || Distance(foe) < Distance(nearest)))
                 nearest = foe;
         if (nearest == null) return;
-        var aim = nearest.Body.Transform.Position - hero.Transform.Position;
-        hero.Transform.Forward = aim;
-        hero.GetComponent<Animator>()!.SetTrigger("AttackEnd");
-        Shoot("Arrow", hero.Transform.Position + new Vector3(0, 0.8f, 0), aim, 14, true);
+        var aim = nearest.Body.Transform.Position - hero!.Transform.Position;
+        hero!.Transform.Forward = aim;
+        hero!.GetComponent<Animator>()!.SetTrigger("AttackEnd");
+        Shoot("Arrow", hero!.Transform.Position + new Vector3(0, 0.8f, 0), aim, 14, true);
 
-        float Distance(Foe foe) => Vector3.DistanceSquared(foe.Body.Transform.Position, hero.Transform.Position);
+        float Distance(Foe foe) => Vector3.DistanceSquared(foe.Body.Transform.Position, hero!.Transform.Position);
     }
 
     private void Shoot(string template, Vector3 from, Vector3 aim, float speed, bool isHeros)
@@ -154,7 +155,7 @@ public sealed class SampleFight : Component
                     Hit(foe, place.Position);
                     isOver = true;
                 }
-        if (!isHeros && Vector3.Distance(hero.Transform.Position with { Y = place.Position.Y }, place.Position) < 0.5f)
+        if (!isHeros && Vector3.Distance(hero!.Transform.Position with { Y = place.Position.Y }, place.Position) < 0.5f)
         {
             Play("EntityHittedEffect_Normal", place.Position);
             isOver = true;

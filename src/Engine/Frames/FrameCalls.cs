@@ -95,9 +95,9 @@ internal static class FrameCalls
         private void Compact()
         {
             var kept = 0;
-            foreach (var component in entries)
+            for (var i = 0; i < entries.Count; i++)
             {
-                if (component == null) continue;
+                if (entries[i] is not { } component) continue;
                 places[component] = kept;
                 entries[kept++] = component;
             }
