@@ -81,6 +81,9 @@ public sealed class Particles : Flat
     /// <summary>Particles lie on the ground instead of facing the eye.</summary>
     [Authored] public bool IsFlat { get; set; }
 
+    /// <summary>How far particles come towards the eye, so that a body doesn't hide those inside it.</summary>
+    [Authored] public float Ahead { get; set; }
+
     /// <summary>The longest a particle can live.</summary>
     public float LongestLife => Math.Max(Life.X, Life.Y);
 
@@ -121,6 +124,7 @@ public sealed class Particles : Flat
             var size = particle.Size * scale * At(WidthOverLife, t) / 2;
             var color = (Color.FromPacked(particle.Color) * ColorAt(t)).Packed;
             var at = Vector3.Transform(particle.Position, toWorld);
+            if (Ahead != 0 && camera != null) at += TowardsEye(camera, at) * Ahead;
             var (sin, cos) = MathF.SinCos(Angles.ToRadians(particle.Turn));
             var (x, y) = ((right * cos - up * sin) * size, (right * sin + up * cos) * size);
             if (Stretch > 0) Lean(particle, at, camera, toWorld, size, ref x, ref y);
