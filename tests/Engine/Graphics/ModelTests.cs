@@ -1,0 +1,99 @@
+using System.Numerics;
+using Zelk.Assets;
+using Zelk.Graphics;
+using Zelk.Graphics.Models;
+using Zelk.Objects;
+using Zelk.Templates;
+
+namespace Zelk.Tests.Graphics;
+
+public class ModelTests : EngineTest
+{
+    private readonly Camera camera = new SceneObject("camera") { Transform = { Position = new(0, 0, -20) } }.AddComponent<Camera>();
+    private readonly ModelList seen = new();
+
+    private static SceneObject MakeUnit(int parts)
+    {
+        var unit = new SceneObject("unit");
+        unit.AddComponent<Model>();
+        for (var i = 0; i < parts; i++)
+            Child(unit, "part" + i).AddComponent<Part>().Shape = $"ball 0.{i + 1} #FFFFFF";
+        return unit;
+    }
+
+    [Fact]
+    public void A_hundred_units_of_twelve_parts_are_one_drawing()
+    {
+        var unit = MakeUnit(12);
+        for (var i = 1; i < 100; i++)
+            unit.Clone().Transform.Position = new(i % 10 * 0.3f, i / 10 * 0.3f, 0);
+
+        seen.Collect(camera);
+
+        var group = Assert.Single(seen.Groups.ToArray());
+        Assert.Equal(100, group.Count);
+    }
+
+    [Fact]
+    public void Cameras_leave_out_other_layers_hidden_models_and_what_lies_elsewhere()
+    {
+        camera.Mask = ~Layers.Mask("Hide");
+        MakeUnit(1);
+        MakeUnit(2).SetLayerOfTree(Layers.Index("Hide"));
+        MakeUnit(3).SetActive(false);
+        MakeUnit(4).Transform.Position = new(500, 0, 0);
+
+        seen.Collect(camera);
+
+        Assert.Equal(1, Assert.Single(seen.Groups.ToArray()).Rig.PartCount);
+    }
+
+    [Fact]
+    public void A_part_that_is_switched_off_or_added_later_changes_the_picture()
+    {
+        var unit = MakeUnit(2);
+        seen.Collect(camera);
+        unit.FindChild("part0")!.SetActive(false);
+        seen.Collect(camera);
+        Assert.Equal(Vector4.Zero, seen.Rows[Model.HeadSize]);
+        Assert.NotEqual(Vector4.Zero, seen.Rows[Model.HeadSize + Model.PartSize]);
+
+        Child(unit, "sword").AddComponent<Part>().Shape = "box 1 #FF0000";
+        seen.Collect(camera);
+        Assert.Equal(3, seen.Groups[0].Rig.PartCount);
+    }
+
+    [Fact]
+    public void Mesh_files_are_read_with_their_colours_and_seen_from_the_outside()
+    {
+        BuiltInAssets.Files = new MemoryFiles(
+            ("models/Flag.obj", "mtllib Flag.mtl\nv 0 0 1\nv 1 0 1\nv 1 1 1\nv 0 1 1\nusemtl red\nf 1 2 3 4\n"),
+            ("models/Flag.mtl", "newmtl red\nKd 1 0 0\n"));
+
+        var mesh = AssetLookup.Get<Mesh>("Flag")!;
+
+        Assert.Equal(6, mesh.Indices.Length);
+        Assert.All(mesh.Vertices, vertex => Assert.Equal(0xFF0000FFu, vertex.Color));
+        // The file's front looks to +z, which is the viewer's side; here the viewer stands at -z.
+        Assert.All(mesh.Vertices, vertex => Assert.Equal(-127, (sbyte)(vertex.Normal >> 16)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_point_of_the_world_lies_on_the_ray_through_its_pixel(bool isOrthographic)
+    {
+        camera.IsOrthographic = isOrthographic;
+        camera.Transform.Position = new(3, 12, -8);
+        camera.Transform.LocalAngles = new(50, 20, 0);
+        var point = new Vector3(2, 1, 4);
+
+        var pixels = camera.WorldToScreen(point);
+        var (origin, direction) = camera.ScreenToRay(new(pixels.X, pixels.Y));
+        var clip = Vector4.Transform(new Vector4(point, 1), camera.ToView * camera.ToPicture);
+
+        Assert.Equal(0, Vector3.Cross(point - origin, direction).Length(), 3);
+        Assert.Equal(pixels.X, (clip.X / clip.W + 1) / 2 * camera.PixelSize.X, 1);
+        Assert.Equal(pixels.Y, (clip.Y / clip.W + 1) / 2 * camera.PixelSize.Y, 1);
+    }
+}
