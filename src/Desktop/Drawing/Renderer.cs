@@ -17,11 +17,13 @@ internal sealed class Renderer
     private readonly FlatDrawer flat;
     private readonly WorldDrawer world;
     private readonly WorldPicture picture = new();
+    private readonly Action<Camera> aim;
 
     public Renderer()
     {
         flat = new FlatDrawer(textures, new ShaderStore());
         world = new WorldDrawer(flat);
+        aim = Aim;
     }
 
     public int DrawCalls { get => flat.DrawCalls; set => flat.DrawCalls = value; }
@@ -47,7 +49,7 @@ internal sealed class Renderer
             Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
             Rlgl.ClearScreenBuffers();
         }
-        world.Draw(camera, Aim);
+        world.Draw(camera, aim);
         if (camera.Target == null) return;
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
