@@ -17,6 +17,7 @@ internal sealed class Renderer
     private readonly FlatDrawer flat;
     private readonly WorldDrawer world;
     private readonly WorldPicture picture = new();
+    private readonly WorldPicture texturePicture = new();
     private readonly Action<Camera> aim;
 
     public Renderer()
@@ -50,19 +51,13 @@ internal sealed class Renderer
             Rlgl.ClearScreenBuffers();
         }
         world.Draw(camera, aim);
-        if (camera.Target == null) return;
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if (camera.Target is { } target) texturePicture.Show(target);
     }
 
     private void Aim(Camera camera)
     {
-        if (camera.Target is { } target)
-        {
-            Rlgl.EnableFramebuffer(RenderTargets.Of(target).Framebuffer);
-            Rlgl.Viewport(0, 0, target.Width, target.Height);
-        }
-        else picture.Begin();
+        if (camera.Target is { } target) texturePicture.Begin(target.Width, target.Height);
+        else picture.Begin(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 
     private void DrawCanvases()

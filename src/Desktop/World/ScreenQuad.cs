@@ -30,14 +30,17 @@ internal sealed unsafe class ScreenQuad
     /// <param name="shader">Made with "flat.vert".</param>
     /// <param name="source">The picture it reads.</param>
     /// <param name="parameters">What the shader makes of them.</param>
-    public void Draw(WorldShader shader, uint source, Vector4 parameters)
+    /// <param name="isFlipped">Turns the picture's first row, which cameras draw lowest, to the top, where textures have it.</param>
+    public void Draw(WorldShader shader, uint source, Vector4 parameters, bool isFlipped = false)
     {
         shader.Use();
-        shader.Set("toClip", Matrix4x4.Identity);
+        shader.Set("toClip", Matrix4x4.CreateScale(1, isFlipped ? -1 : 1, 1));
         shader.SetTexture("texture0", 0, source);
         shader.Set("parameters", parameters);
+        Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArray(0, 6);
+        Rlgl.EnableBackfaceCulling();
         Rlgl.DisableVertexArray();
     }
 }

@@ -43,7 +43,7 @@ internal sealed class WorldDrawer(FlatDrawer flat)
     {
         Rlgl.DrawRenderBatchActive();
         var table = rows.Send(seen.Rows);
-        var light = Light.Current;
+        var light = Light.Of(camera);
         Rlgl.DisableBackfaceCulling();
         shadows.Begin(camera, light.Direction);
         Draw(Pass.Shadow, casters, table, shadows.ToMap);

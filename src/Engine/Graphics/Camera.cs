@@ -13,6 +13,18 @@ public class Camera : Component
 
     [Authored] public int Mask { get; set; } = Layers.Everything;
 
+    /// <summary>Names of layers that are taken out of the mask.</summary>
+    [Authored]
+    public string[] HiddenLayers
+    {
+        get;
+        set
+        {
+            field = value;
+            Mask &= ~Layers.Mask(value);
+        }
+    } = [];
+
     [Authored] public bool IsOrthographic { get; set; }
 
     /// <summary>Half the height of an orthographic view, in world units.</summary>

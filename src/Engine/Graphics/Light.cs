@@ -17,11 +17,18 @@ public sealed class Light : Component
     /// <summary>How dark shadows are, 0 to 1.</summary>
     [Authored] public float Shadow { get; set; } = 0.8f;
 
-    /// <summary>The light of a scene that has none of its own.</summary>
+    /// <summary>Shines where a camera sees no other light.</summary>
     public static Light Default { get; } = new();
 
-    /// <summary>The light that shines now; the newest wins.</summary>
-    public static Light Current => All<Light>.Running is { Count: > 0 } running ? running[^1] : Default;
+    /// <summary>The newest light among the layers that a camera sees.</summary>
+    public static Light Of(Camera camera)
+    {
+        var running = All<Light>.Running;
+        for (var i = running.Count - 1; i >= 0; i--)
+            if (camera.Sees(running[i].SceneObject))
+                return running[i];
+        return Default;
+    }
 
     /// <summary>Where the light goes.</summary>
     public System.Numerics.Vector3 Direction =>
