@@ -1,9 +1,15 @@
+using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Zelk.Desktop.Devices;
 using Zelk.Desktop.Drawing;
 using Zelk.Desktop.Looking;
+using Zelk.Desktop.Secrets;
+using Zelk.Desktop.Sounds;
+using Zelk.Desktop.World;
 using Zelk.Frames;
+using Zelk.Graphics;
 using Zelk.Platform;
 using Zelk.Sounds;
 
@@ -13,63 +19,117 @@ namespace Zelk.Desktop;
 internal sealed class GameWindow(LookOptions options)
 {
     private readonly FrameReport report = new();
+    private readonly FramePacer pacer = new();
 
-    /// <returns>False when no window could be opened.</returns>
-    public unsafe bool Run(Action start)
+    // Pictures have the size that was asked for, whatever the screen's is.
+    private RenderTexture? picture;
+
+    /// <param name="start">Starts the game, once there is a window, and answers what ends with it.</param>
+    public void Run(Func<IDisposable?> start)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow);
-        Raylib.InitWindow(options.Width, options.Height, "Zelk");
-        if (!Raylib.IsWindowReady())
-        {
-            Console.Error.WriteLine("No window can be opened. The game needs a screen and OpenGL 3.3.");
-            return false;
-        }
-        FitToMonitor();
-        Raylib.SetExitKey(KeyboardKey.Null);
-        Application.RefreshRate = Math.Max(30, Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()));
-        Application.ReadClipboard = Raylib.GetClipboardText_;
-        Application.WriteClipboard = Raylib.SetClipboardText;
-        using var sound = options.IsSilent ? null : SoundDevice.Open();
+        Open();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        using var sound = options.IsSilent || options.IsLooking ? null : SoundDevice.Open();
         AudioSource.Output = sound;
-        var renderer = new Renderer();
-        UpdateSize();
-        start();
-
-        for (var frame = 0; !Raylib.WindowShouldClose() && !Application.WantsToQuit; frame++)
+        try
         {
-            if (options.Frames > 0 && frame >= options.Frames) break;
-            // Shots run as fast as they can, in the game's own time.
-            Raylib.SetTargetFPS(options.IsLooking ? 0 : Application.TargetFrameRate);
-            report.Begin();
-            UpdateSize();
-            InputFeed.Read();
-            options.Touch(frame);
-            Engine.Step(options.IsLooking ? Clock.FixedDelta : Raylib.GetFrameTime());
-            report.Stepped();
-            sound?.Update();
-            Raylib.BeginDrawing();
-            Raylib.ClearBackground(new Color(22, 16, 40, 255));
-            renderer.DrawCalls = 0;
-            renderer.Draw();
-            report.Drawn(renderer.DrawCalls);
-            options.Shoot(frame);
-            Raylib.EndDrawing();
+            var renderer = new Renderer(new WorldDrawer());
+            Measure();
+            using var companion = start();
+            for (var frame = 1; !Raylib.WindowShouldClose() && !Application.WantsToQuit && (options.Frames == 0 || frame <= options.Frames); frame++)
+                RunFrame(frame, renderer, sound);
+            if (options.WantsReport) report.Print();
         }
-        Preferences.Save();
-        if (options.WantsReport) report.Print();
-        Raylib.CloseWindow();
-        return true;
+        finally
+        {
+            Preferences.Save();
+            AudioSource.Output = null;
+            Raylib.CloseWindow();
+        }
+        if (Application.WantsToRestart && !options.IsPlayed) StartAgain();
     }
 
-    private static void UpdateSize() => Display.PixelSize = new Vector2(Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
+    private void RunFrame(int frame, Renderer renderer, SoundDevice? sound)
+    {
+        var seconds = options.IsLooking && !options.IsLive ? Clock.FixedDelta : pacer.Next(Application.TargetFrameRate);
+        Raylib.PollInputEvents();
+        report.Begin();
+        Measure();
+        InputState.BeginFrame();
+        if (options.IsPlayed) options.Play(frame);
+        else InputFeed.Read();
+        Engine.Step(seconds);
+        report.Stepped();
+        sound?.Update();
+        DeviceResource.FreeUnused();
+        if (!Raylib.IsWindowMinimized()) renderer.Draw(picture);
+        report.Drawn();
+        if (picture != null && options.PictureOf(frame) is { } file) Picture.Save(picture, file);
+        Raylib.SwapScreenBuffer();
+        report.Shown(renderer.DrawCalls);
+    }
+
+    private void Open()
+    {
+        DeviceLog.Connect();
+        // A game that stands still while it is minimised would lose its server.
+        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow
+            | (options.IsLooking ? 0 : ConfigFlags.VSyncHint));
+        DeviceLog.OpenWindow((int)Display.DesignSize.X, (int)Display.DesignSize.Y, "Zelk");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        // There is no text while a picture or nothing lies on the clipboard.
+        Application.ReadClipboard = static () => Raylib.GetClipboardText_() ?? "";
+        Application.WriteClipboard = Raylib.SetClipboardText;
+        if (Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is > 0 and var rate) Application.RefreshRate = rate;
+        if (options.IsLooking)
+        {
+            var size = options.Size ?? Display.DesignSize;
+            picture = new RenderTexture("Picture", (int)size.X, (int)size.Y);
+            return;
+        }
+        if (!options.IsPlayed) ProtectedStore.Vault = OperatingSystem.IsWindows() ? new AccountVault() : OperatingSystem.IsLinux() ? new KeyringVault() : null;
+        Place();
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+    }
 
     // A phone's shape is taller than most screens: the window keeps it and shrinks.
-    private void FitToMonitor()
+    private void Place()
     {
-        if (options.HasSize) return;
-        var room = Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()) - 100;
-        if (room <= 0 || room >= options.Height) return;
-        Raylib.SetWindowSize(options.Width * room / options.Height, room);
+        const float ShareForBars = 0.1f;
+        var monitor = Raylib.GetCurrentMonitor();
+        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        // A Mac measures windows in points, others in pixels, of which a dense screen needs more.
+        var density = Raylib.GetWindowScaleDPI();
+        var size = options.Size is { } wanted
+            ? OperatingSystem.IsMacOS() ? wanted / density : wanted
+            : OperatingSystem.IsMacOS() ? Display.DesignSize : Display.DesignSize * density;
+        var room = screen * (1 - ShareForBars) / size;
+        if (options.Size == null) size *= Math.Min(1, Math.Min(room.X, room.Y));
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        var corner = Raylib.GetMonitorPosition(monitor) + Vector2.Max(Vector2.Zero, (screen - size) / 2);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+    }
+
+    private void Measure()
+    {
+        var size = picture == null ? new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : new Vector2(picture.Width, picture.Height);
+        // A minimised window has no size; the game keeps the last one.
+        if (size is { X: > 0, Y: > 0 }) Display.PixelSize = size;
+    }
+
+    // Asked a second time, the process ends at once.
+    private static void Quit(PosixSignalContext context)
+    {
+        context.Cancel = !Application.WantsToQuit;
+        Application.Quit();
+    }
+
+    private static void StartAgain()
+    {
+        var program = Environment.ProcessPath!;
+        // The first argument is the program itself, which only the framework's own starter needs to be told.
+        var skipped = Path.GetFileNameWithoutExtension(program) == "dotnet" ? 0 : 1;
+        Process.Start(program, Environment.GetCommandLineArgs().Skip(skipped)).Dispose();
     }
 }

@@ -1,21 +1,22 @@
-using Zelk.Assets;
-using Zelk.Canvases;
 using Zelk.Desktop;
 using Zelk.Desktop.Looking;
-using Zelk.Objects;
+using Zelk.Platform;
 using Zelk.Templates;
 
-var options = LookOptions.Read(args);
-return new GameWindow(options).Run(Start) ? 0 : 1;
-
-void Start()
+try
 {
-    if (options.Open is not { } name) return;
-    var template = AssetLookup.Get<SceneObject>(name) ?? throw new ArgumentException($"There is no template \"{name}\".");
-    var opened = template.Clone();
-    // A part of a screen is shown on a canvas of its own.
-    if (opened.Transform is not RectTransform || opened.GetComponent<Canvas>() != null) return;
-    var canvas = SceneObject.CreateRect("Canvas");
-    canvas.AddComponent<Canvas>();
-    opened.Transform.SetParent(canvas.Transform);
+    var options = LookOptions.Read(args);
+    if (options.DataFolder is { } folder) DataFolder.Path = folder;
+    new GameWindow(options).Run(() =>
+    {
+        if (options.Open is not { } name) return GameStart.Begin();
+        Stage.Open(name);
+        return null;
+    });
+    return 0;
+}
+catch (Exception exception) when (exception is LookException or TemplateException)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 2;
 }

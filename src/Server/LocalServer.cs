@@ -86,8 +86,12 @@ public sealed class LocalServer : IDisposable
             if (watch.Dispose(watched))
                 watched.WaitOne();
         game.CutAll();
-        app.StopAsync().GetAwaiter().GetResult();
-        app.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        // On a thread of its own: whoever ends the server may be the one that its steps would wait for.
+        System.Threading.Tasks.Task.Run(async () =>
+        {
+            await app.StopAsync();
+            await app.DisposeAsync();
+        }).GetAwaiter().GetResult();
         database.Dispose();
     }
 

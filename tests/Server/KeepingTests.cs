@@ -21,27 +21,34 @@ public class KeepingTests : ServerTest
             File.WriteAllText(Path.Combine(folder, table.Name + ".json"), TestRows.Read(table.Name));
 
         var confirmed = "";
+        var sent = "";
         for (var run = 0; run < 3; run++)
         {
             using var process = StartProcess(out var address);
-            using var player = await TestClient.Playing(address, "|||a|b|");
-            Assert.Equal(confirmed, player.Pushed<ClientDataUpdateNotify>().ClientData[0].Data);
-
-            _ = Task.Delay(300 + run * 50).ContinueWith(_ => process.Kill());
             try
             {
+                using var player = await TestClient.Playing(address, "|||a|b|");
+                // The last request may have been written when the server died, but not answered.
+                Assert.Contains(player.Pushed<ClientDataUpdateNotify>().ClientData[0].Data, (string[])[confirmed, sent]);
+
+                _ = Task.Delay(300 + run * 50).ContinueWith(_ => process.Kill());
                 for (var i = 0; ; i++)
                 {
-                    var text = $"run {run}, change {i}";
+                    sent = $"run {run}, change {i}";
                     await player.Ask<ClientDataUpdateResp>(new ClientDataUpdateReq
                     {
-                        ClientData = { new ClientDataProtocol { DataType = ClientDataType.Dialog, Data = text } },
+                        ClientData = { new ClientDataProtocol { DataType = ClientDataType.Dialog, Data = sent } },
                     });
-                    confirmed = text;
+                    confirmed = sent;
                 }
             }
             catch (WebSocketException)
             {
+                // The server is dead, as it should be.
+            }
+            finally
+            {
+                process.Kill();
                 await process.WaitForExitAsync();
             }
         }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Raylib_cs;
 using Zelk.Canvases;
 using Zelk.Desktop.World;
@@ -6,65 +7,89 @@ using Zelk.Graphics;
 using Zelk.Maths;
 using Zelk.Objects;
 using Zelk.Platform;
+using Color = Zelk.Maths.Color;
 
 namespace Zelk.Desktop.Drawing;
 
 /// <summary>Draws a frame: what each camera sees, in their order, and the canvases on top.</summary>
-internal sealed class Renderer
+/// <param name="models">Draws the solid world; none while there is no such thing.</param>
+internal sealed class Renderer(IModelDrawer? models = null)
 {
-    private readonly TextureStore textures = new();
+    private static readonly Color Backdrop = new(0.086f, 0.063f, 0.157f);
+
+    private readonly FlatDrawer flat = new(new EffectStore());
+    private readonly ConditionalWeakTable<Camera, FlatOrder> orders = [];
     private readonly List<Camera> cameras = [];
-    private readonly FlatDrawer flat;
-    private readonly WorldDrawer world;
-    private readonly WorldPicture picture = new();
-    private readonly WorldPicture texturePicture = new();
-    private readonly Action<Camera> aim;
 
-    public Renderer()
+    // Cameras draw into these; on the way to where they belong, edges are smoothed.
+    private readonly WorldPicture world = new();
+    private readonly WorldPicture inset = new();
+
+    public int DrawCalls { get; private set; }
+
+    /// <param name="screen">Takes the picture instead of the window.</param>
+    public void Draw(RenderTexture? screen = null)
     {
-        flat = new FlatDrawer(textures, new ShaderStore());
-        world = new WorldDrawer(flat);
-        aim = Aim;
-    }
-
-    public int DrawCalls { get => flat.DrawCalls; set => flat.DrawCalls = value; }
-
-    public void Draw()
-    {
+        flat.DrawCalls = DrawCalls = 0;
+        Bind(screen);
+        Clear(Backdrop);
         cameras.Clear();
         cameras.AddRange(All<Camera>.Running);
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         foreach (var camera in cameras)
             DrawCamera(camera);
-        picture.Show();
+        world.Show(screen, darkCorners: true);
+        Bind(screen);
         DrawCanvases();
-        textures.Clean();
+        Bind(null);
+        DrawCalls += flat.DrawCalls;
+    }
+
+    private static void Bind(RenderTexture? target)
+    {
+        if (target == null)
+        {
+            Rlgl.DisableFramebuffer();
+            Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+            return;
+        }
+        Rlgl.EnableFramebuffer(RenderTargets.Of(target).Framebuffer);
+        Rlgl.Viewport(0, 0, target.Width, target.Height);
+    }
+
+    private static void Clear(Color color)
+    {
+        var packed = color.Packed;
+        Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
+        Rlgl.ClearScreenBuffers();
     }
 
     private void DrawCamera(Camera camera)
     {
-        Aim(camera);
+        if ((camera.Target == null ? world : inset).Begin(camera.PixelSize)) Clear(camera.Target == null ? Backdrop : Color.Clear);
         if (camera.Background is { } color)
         {
-            var packed = color.Packed;
-            Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
-            Rlgl.ClearScreenBuffers();
+            Clear(color);
         }
-        world.Draw(camera, aim);
-        if (camera.Target is { } target) texturePicture.Show(target);
-    }
-
-    private void Aim(Camera camera)
-    {
-        if (camera.Target is { } target) texturePicture.Begin(target.Width, target.Height);
-        else picture.Begin(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        else
+        {
+            // The picture so far stays, but nothing in it hides what this camera sees.
+            Rlgl.ColorMask(false, false, false, false);
+            Rlgl.ClearScreenBuffers();
+            Rlgl.ColorMask(true, true, true, true);
+        }
+        var toClip = camera.ToView * camera.ToPicture;
+        Rlgl.EnableDepthTest();
+        DrawCalls += models?.Draw(camera, toClip) ?? 0;
+        flat.Draw(orders.GetValue(camera, static _ => new FlatOrder()).Draw(camera), toClip, null);
+        Rlgl.DisableDepthTest();
+        if (camera.Target != null) inset.Show(camera.Target, darkCorners: false);
     }
 
     private void DrawCanvases()
     {
         var size = Display.CanvasSize;
         var toClip = Matrix4x4.CreateScale(2 / size.X, 2 / size.Y, 0.0001f);
-        Rlgl.DisableDepthTest();
         flat.Draw(CanvasSystem.Draw(), toClip, static clip => new Rect(CanvasSpace.ToScreen(clip.Min), clip.Size * Display.Scale));
     }
 }

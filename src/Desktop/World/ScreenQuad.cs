@@ -27,20 +27,16 @@ internal sealed unsafe class ScreenQuad
         Rlgl.DisableVertexArray();
     }
 
-    /// <param name="shader">Made with "flat.vert".</param>
+    /// <param name="shader">Made with "quad.vert".</param>
     /// <param name="source">The picture it reads.</param>
     /// <param name="parameters">What the shader makes of them.</param>
-    /// <param name="isFlipped">Turns the picture's first row, which cameras draw lowest, to the top, where textures have it.</param>
-    public void Draw(WorldShader shader, uint source, Vector4 parameters, bool isFlipped = false)
+    public void Draw(WorldShader shader, uint source, Vector4 parameters)
     {
         shader.Use();
-        shader.Set("toClip", Matrix4x4.CreateScale(1, isFlipped ? -1 : 1, 1));
         shader.SetTexture("texture0", 0, source);
         shader.Set("parameters", parameters);
-        Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArray(0, 6);
-        Rlgl.EnableBackfaceCulling();
         Rlgl.DisableVertexArray();
     }
 }

@@ -12,7 +12,7 @@ internal sealed unsafe class ShadowMap
     // Things between these heights throw shadows.
     private const float Lowest = -2, Highest = 10;
 
-    private readonly WorldShader blur = new("flat", "blur");
+    private readonly WorldShader blur = new("quad", "blur");
     private readonly uint[] textures = new uint[2];
     private readonly uint[] buffers = new uint[2];
     private readonly ScreenQuad quad = new();
@@ -47,7 +47,6 @@ internal sealed unsafe class ShadowMap
         Rlgl.Viewport(0, 0, Width, Height);
         Rlgl.ClearColor(255, 255, 255, 255);
         Rlgl.ClearScreenBuffers();
-        Rlgl.DisableColorBlend();
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
     }
@@ -60,8 +59,6 @@ internal sealed unsafe class ShadowMap
             Rlgl.EnableFramebuffer(buffers[1 - i]);
             quad.Draw(blur, textures[i], i == 0 ? new Vector4(1f / Width, 0, 0, 0) : new(0, 1f / Height, 0, 0));
         }
-        Rlgl.EnableColorBlend();
-        Rlgl.DisableFramebuffer();
     }
 
     // Along the light down to the ground: the map then lies like the ground itself, and its depth is plain height.

@@ -7,10 +7,13 @@ using Zelk.Graphics.Models;
 
 namespace Zelk.Desktop.World;
 
-/// <summary>Draws what a camera sees of the world: shadows, models, the lines around them, and flat things in their order.</summary>
-internal sealed class WorldDrawer(FlatDrawer flat)
+/// <summary>Draws the models that a camera sees, with their shadows and the lines around them.</summary>
+internal sealed class WorldDrawer : IModelDrawer
 {
     private const int FrontFaces = 0, BackFaces = 1;
+
+    // Thinner lines would break up.
+    private const float LineInPixels = 1.25f;
 
     // Models just outside the picture may throw shadows into it.
     private const float ShadowReach = 3;
@@ -23,37 +26,28 @@ internal sealed class WorldDrawer(FlatDrawer flat)
     private readonly ShadowMap shadows = new();
     private readonly RowTexture rows = new();
     private readonly ModelList seen = new();
-    private readonly FlatOrder flats = new();
+    private int calls;
 
     private enum Pass { Shadow, Plain, Shiny, Fading, Outline }
 
-    /// <param name="camera">Who looks.</param>
-    /// <param name="aim">Points the drawing at the camera's picture.</param>
-    public void Draw(Camera camera, Action<Camera> aim)
+    public int Draw(Camera camera, in Matrix4x4 toClip)
     {
         seen.Collect(camera, ShadowReach);
-        var toClip = camera.ToView * camera.ToPicture;
-        if (seen.Groups.Length > 0) DrawModels(camera, toClip, aim);
-        Rlgl.EnableDepthTest();
-        flat.Draw(flats.Draw(camera), toClip, null);
-        Rlgl.DisableDepthTest();
-    }
-
-    private void DrawModels(Camera camera, in Matrix4x4 toClip, Action<Camera> aim)
-    {
-        Rlgl.DrawRenderBatchActive();
+        if (seen.Groups.Length == 0) return 0;
+        calls = 0;
         var table = rows.Send(seen.Rows);
         var light = Light.Of(camera);
+        var target = Rlgl.GetActiveFramebuffer();
         Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableColorBlend();
         shadows.Begin(camera, light.Direction);
         Draw(Pass.Shadow, casters, table, shadows.ToMap);
         shadows.End();
-        aim(camera);
+        Rlgl.EnableFramebuffer(target);
+        Rlgl.Viewport(0, 0, (int)camera.PixelSize.X, (int)camera.PixelSize.Y);
 
         Rlgl.EnableDepthTest();
-        Rlgl.EnableDepthMask();
         Rlgl.EnableBackfaceCulling();
-        Rlgl.DisableColorBlend();
         // Figures first: what they cover of the ground is not painted.
         foreach (var (pass, shader) in (ReadOnlySpan<(Pass, WorldShader)>)[(Pass.Shiny, shiny), (Pass.Fading, fading), (Pass.Plain, plain)])
         {
@@ -62,12 +56,13 @@ internal sealed class WorldDrawer(FlatDrawer flat)
         }
         Rlgl.SetCullFace(FrontFaces);
         outlines.Use();
-        outlines.Set("pixel", 1.25f * 2 / (camera.ToPicture.M22 * camera.PixelSize.Y));
+        outlines.Set("pixel", LineInPixels * 2 / (camera.ToPicture.M22 * camera.PixelSize.Y));
         Draw(Pass.Outline, outlines, table, toClip);
         Rlgl.SetCullFace(BackFaces);
         Rlgl.EnableColorBlend();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
+        return calls;
     }
 
     private void Draw(Pass pass, WorldShader shader, uint table, in Matrix4x4 toClip)
@@ -80,7 +75,7 @@ internal sealed class WorldDrawer(FlatDrawer flat)
             if (!IsIn(pass, group)) continue;
             shader.Set("span", new Vector3(group.FirstRow, group.RowsEach, RowTexture.Width));
             MeshBuffer.Of(group.Rig.Mesh).Draw(group.Count);
-            flat.DrawCalls++;
+            calls++;
         }
     }
 

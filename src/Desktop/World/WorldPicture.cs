@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 using Zelk.Desktop.Drawing;
 using Zelk.Graphics;
@@ -7,38 +8,36 @@ namespace Zelk.Desktop.World;
 /// <summary>What cameras draw into, before its edges are smoothed on the way to the screen or to their texture.</summary>
 internal sealed class WorldPicture
 {
-    // How dark the corners of the screen are.
-    private const float Frame = 0.3f;
-
     private readonly RenderTexture texture = new("World", 1, 1);
-    private readonly WorldShader edges = new("flat", "edges");
+    private readonly WorldShader edges = new("quad", "edges");
     private readonly ScreenQuad quad = new();
+    private bool isEmpty = true;
 
-    public bool IsEmpty { get; private set; } = true;
-
-    public void Begin(int width, int height)
+    /// <summary>Has the next camera draw here.</summary>
+    /// <returns>True for the first one since the picture was shown: what it finds is old.</returns>
+    public bool Begin(Vector2 size)
     {
-        IsEmpty = false;
-        if (texture.Width != width || texture.Height != height) texture.Resize(width, height);
+        var isFirst = isEmpty;
+        isEmpty = false;
+        if (texture.Width != (int)size.X || texture.Height != (int)size.Y) texture.Resize((int)size.X, (int)size.Y);
         Rlgl.EnableFramebuffer(RenderTargets.Of(texture).Framebuffer);
-        Rlgl.Viewport(0, 0, width, height);
+        Rlgl.Viewport(0, 0, texture.Width, texture.Height);
+        return isFirst;
     }
 
-    /// <summary>Brings the picture into a texture, or to the screen.</summary>
-    public void Show(RenderTexture? target = null)
+    /// <param name="target">None is the window.</param>
+    /// <param name="darkCorners">Draws the eye to the middle.</param>
+    public void Show(RenderTexture? target, bool darkCorners)
     {
-        if (IsEmpty) return;
-        IsEmpty = true;
+        if (isEmpty) return;
+        isEmpty = true;
         if (target != null) Rlgl.EnableFramebuffer(RenderTargets.Of(target).Framebuffer);
         else Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, texture.Width, texture.Height);
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
-        quad.Draw(edges, RenderTargets.Of(texture).Texture, new(1f / texture.Width, 1f / texture.Height, target == null ? Frame : 0, 0), target != null);
+        quad.Draw(edges, RenderTargets.Of(texture).Texture, new(1f / texture.Width, 1f / texture.Height, darkCorners ? 0.3f : 0, 0));
         Rlgl.EnableColorBlend();
         Rlgl.DisableShader();
-        if (target == null) return;
-        Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     }
 }

@@ -42,11 +42,11 @@ public static class AssetLookup
         }
     }
 
-    /// <summary>The same as the text of an index: a line name|type|folder for each asset.</summary>
+    /// <summary>The same as the text of an index: a line name|type|folder for each asset. Of several with one name the first counts.</summary>
     public static string IndexOf(IAssetFiles files)
     {
         var text = new StringBuilder();
-        foreach (var (name, typeName, folder) in List(files).Distinct())
+        foreach (var (name, typeName, folder) in List(files).DistinctBy(static asset => (asset.Name, asset.TypeName)))
             text.Append(name).Append('|').Append(typeName).Append('|').Append(folder).Append('\n');
         return text.ToString();
     }

@@ -30,8 +30,8 @@ public sealed class Canvas : Component, IFlat
     /// <summary>Takes a canvas inside another out of its place in the tree: it is drawn by its own order.</summary>
     [Authored] public bool OverrideSorting { get; set { field = value; MarkAround(); } }
 
-    /// <summary>Whether pointers see this canvas at all.</summary>
-    [Authored] public bool TakesInput { get; set { field = value; MarkStale(SceneObject?.Transform); } } = true;
+    /// <summary>Whether pointers see this canvas at all. One that is drawn as a part of another follows that one.</summary>
+    [Authored] public bool TakesInput { get; set; } = true;
 
     /// <summary>The canvas this one lies in, if any.</summary>
     public Canvas? Outer => Transform.Parent is { } parent ? Of(parent) : null;

@@ -25,9 +25,6 @@ public readonly record struct CanvasLook(float Alpha, Rect? Clip, bool CanBeHit)
                     // It stands above what surrounds it, as the list of a dropdown inside a scroll area does.
                     look = look with { Clip = null };
                     break;
-                case Canvas { TakesInput: false, IsSorted: false }:
-                    look = look with { CanBeHit = false };
-                    break;
                 case CanvasGroup { IgnoreParentGroups: true } group:
                     look = look with { Alpha = group.Alpha, CanBeHit = group.BlocksRaycasts };
                     break;

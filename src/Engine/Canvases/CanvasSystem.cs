@@ -107,6 +107,7 @@ public static class CanvasSystem
     private static void Clear()
     {
         Queue.Clear();
+        GlyphAtlas.Clear();
         isStale = true;
         canvasSize = default;
     }

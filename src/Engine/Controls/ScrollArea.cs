@@ -150,10 +150,10 @@ public sealed class ScrollArea : Component, IPotentialDragHandler, IBeginDragHan
     private Vector2 Beyond(RectTransform content)
     {
         var (min, room) = Reach(content);
-        // Content smaller than the window stays at its upper left.
+        // Content smaller than the window stays on the side of its pivot.
         return new Vector2(
-            room.X <= 0 ? -min.X : Math.Clamp(min.X, -room.X, 0) - min.X,
-            room.Y <= 0 ? -room.Y - min.Y : Math.Clamp(min.Y, -room.Y, 0) - min.Y) * Axes;
+            (room.X <= 0 ? -room.X * content.Pivot.X : Math.Clamp(min.X, -room.X, 0)) - min.X,
+            (room.Y <= 0 ? -room.Y * content.Pivot.Y : Math.Clamp(min.Y, -room.Y, 0)) - min.Y) * Axes;
     }
 
     /// <summary>Where the content's lower left lies from the window's, and how much longer than the window it is.</summary>

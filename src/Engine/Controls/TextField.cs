@@ -104,7 +104,11 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
     {
         var before = text;
         foreach (var character in added)
+        {
             Type(character);
+            // Checks count what is shown, also in the middle of a pasted text.
+            if (Label != null && !IsPassword) Label.Text = text;
+        }
         if (text == before) return;
         Show();
         OnValueChanged.Invoke(text);

@@ -39,12 +39,17 @@ internal static class GlyphAtlas
         var isStale = scale != Density && (settledFrames >= FramesToSettle || Images.Count == 0);
         if (!isStale && page < MostPages) return false;
         Density = scale;
+        Clear();
+        return true;
+    }
+
+    public static void Clear()
+    {
         Images.Clear();
         foreach (var full in Pages)
             full.Clear();
         page = 0;
         Version++;
-        return true;
     }
 
     /// <param name="size">The font size in pixels, up to <see cref="LargestSize"/>.</param>

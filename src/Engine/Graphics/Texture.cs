@@ -25,8 +25,8 @@ public class Texture(string name, int width, int height) : ILiving
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>What the window keeps for this texture.</summary>
-    public object? Handle { get; set; }
+    /// <summary>What the window keeps for this texture; it goes with the texture.</summary>
+    public IDisposable? Handle { get; set; }
 
     /// <summary>One white pixel, for everything drawn in a plain colour.</summary>
     public static Texture White { get; } = new("White", 1, 1) { Pixels = [255, 255, 255, 255] };
@@ -49,6 +49,11 @@ public class Texture(string name, int width, int height) : ILiving
         return (first, Math.Max(0, Math.Min(end, Height) - first));
     }
 
-    /// <summary>Lets the window free what it keeps, once nothing draws the texture any more.</summary>
-    public void Destroy() => IsDestroyed = true;
+    /// <summary>Frees at once what the window keeps; textures nobody refers to are freed in time without it.</summary>
+    public void Destroy()
+    {
+        IsDestroyed = true;
+        Handle?.Dispose();
+        Handle = null;
+    }
 }

@@ -4,6 +4,7 @@ using Zelk.Objects;
 
 namespace Zelk.Layouts;
 
+/// <summary>What gives way. All but the height are for objects that no layout places.</summary>
 public enum AspectFit
 {
     /// <summary>The height follows the width.</summary>
@@ -31,22 +32,23 @@ public sealed class AspectFitter : Fitter
     {
         var ratio = Ratio > 0 ? Ratio : RatioOf(rect.SceneObject.GetComponent<Graphic>()?.NativeSize ?? default);
         if (ratio <= 0) return;
-        switch (Mode)
+        if (Mode == AspectFit.Height)
         {
-            case AspectFit.Height:
-                if (isVertical) rect.Fit(true, rect.Width / ratio);
-                break;
-            case AspectFit.Width:
-                if (!isVertical) rect.Fit(false, rect.Height * ratio);
-                break;
-            default:
-                if (rect.Parent is not RectTransform parent) return;
-                // Stretched, it notices when the parent changes.
-                rect.Hang(Vector2.Zero, Vector2.One);
-                var (room, other) = (parent.Width, parent.Height * ratio);
-                var width = Mode == AspectFit.Cover ? Math.Max(room, other) : Math.Min(room, other);
-                rect.Fit(isVertical, isVertical ? width / ratio : width);
-                break;
+            if (isVertical) rect.Fit(true, rect.Width / ratio);
+            return;
+        }
+        if (LayoutGroup.Around(rect) != null) return;
+        if (Mode == AspectFit.Width)
+        {
+            if (!isVertical) rect.Fit(false, rect.Height * ratio);
+        }
+        else if (rect.Parent is RectTransform parent)
+        {
+            // Stretched, it notices when the parent changes.
+            rect.Hang(Vector2.Zero, Vector2.One);
+            var (room, other) = (parent.Width, parent.Height * ratio);
+            var width = Mode == AspectFit.Cover ? Math.Max(room, other) : Math.Min(room, other);
+            rect.Fit(isVertical, isVertical ? width / ratio : width);
         }
     }
 

@@ -49,7 +49,7 @@ public sealed class GridLayout : LayoutGroup
         }
     }
 
-    private protected override bool Sizes(bool isVertical) => true;
+    internal override bool Sizes(bool isVertical) => true;
 
     private int ColumnCount => Columns > 0
         ? Columns

@@ -40,9 +40,8 @@ public abstract class LayoutGroup : LayoutComponent, ILayoutSized
         return null;
     }
 
-    /// <summary>Whether the layout around an object chooses its length along an axis.</summary>
-    internal static bool Sizes(RectTransform rect, bool isVertical) =>
-        rect.Parent is RectTransform outer && Of(outer) is { } group && group.Sizes(isVertical) && !IsIgnored(rect);
+    /// <summary>The group that places an object.</summary>
+    internal static LayoutGroup? Around(RectTransform rect) => rect.Parent is RectTransform outer && !IsIgnored(rect) ? Of(outer) : null;
 
     /// <summary>Places the children along one axis, and sizes them if it does so.</summary>
     internal abstract void Arrange(bool isVertical);
@@ -56,7 +55,8 @@ public abstract class LayoutGroup : LayoutComponent, ILayoutSized
                 LayoutSolver.Await(rect);
     }
 
-    private protected abstract bool Sizes(bool isVertical);
+    /// <summary>Whether it chooses its children's length along an axis, instead of leaving it to them.</summary>
+    internal abstract bool Sizes(bool isVertical);
 
     /// <summary>The children that take part, valid until the next call.</summary>
     private protected List<RectTransform> TakeChildren()

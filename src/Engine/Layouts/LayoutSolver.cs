@@ -63,11 +63,15 @@ public static class LayoutSolver
             for (var i = 0; i < Waiting.Count && i < MostSteps; i++)
             {
                 var place = Waiting[i];
-                place.AwaitsLayout = false;
                 // Templates stay as they were written.
-                if (!place.IsAlive() || place.SceneObject.Scene == null) continue;
-                Arrange(place, isVertical: false);
-                Arrange(place, isVertical: true);
+                if (place.IsAlive() && place.SceneObject.Scene != null)
+                {
+                    Arrange(place, isVertical: false);
+                    Arrange(place, isVertical: true);
+                    // It still counts as waiting, or the size it just gave itself would have it solved again.
+                    _ = place.Size;
+                }
+                place.AwaitsLayout = false;
             }
             if (Waiting.Count > MostSteps) EngineLog.Error($"Layouts around \"{Waiting[^1].SceneObject.Name}\" never come to rest");
         }
@@ -84,7 +88,7 @@ public static class LayoutSolver
     internal static void Fit(RectTransform rect, bool isVertical)
     {
         foreach (var component in rect.SceneObject.Components)
-            if (component is Fitter { Enabled: true } fitter && !LayoutGroup.Sizes(rect, isVertical))
+            if (component is Fitter { Enabled: true } fitter && LayoutGroup.Around(rect)?.Sizes(isVertical) != true)
                 fitter.Fit(rect, isVertical);
     }
 

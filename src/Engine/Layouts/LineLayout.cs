@@ -100,7 +100,7 @@ public abstract class LineLayout : LayoutGroup
         return new(min, Math.Max(min, wanted.Preferred), flexible);
     }
 
-    private protected override bool Sizes(bool isVertical) => isVertical ? FitHeight : FitWidth;
+    internal override bool Sizes(bool isVertical) => isVertical ? FitHeight : FitWidth;
 
     private bool Fills(bool isVertical) => isVertical ? FillHeight : FillWidth;
 

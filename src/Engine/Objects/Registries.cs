@@ -49,10 +49,9 @@ internal static class Registries
             Collect(child.SceneObject, into);
     }
 
-    private static System.Collections.IList[] ListsOf(Type type)
-    {
-        if (!ByComponent.TryGetValue(type, out var lists))
-            ByComponent[type] = lists = [.. Asked.Where(asked => asked.Type.IsAssignableFrom(type)).Select(asked => asked.List)];
-        return lists;
-    }
+    private static System.Collections.IList[] ListsOf(Type type) => ByComponent.TryGetValue(type, out var lists) ? lists : Remember(type);
+
+    // By itself: what a closure holds is made at each call, needed or not.
+    private static System.Collections.IList[] Remember(Type type) =>
+        ByComponent[type] = [.. Asked.Where(asked => asked.Type.IsAssignableFrom(type)).Select(asked => asked.List)];
 }

@@ -7,6 +7,12 @@ public static class Application
 {
     private static string clipboard = "";
 
+    static Application() => Statics.Register(typeof(Application), () =>
+    {
+        TargetFrameRate = 60;
+        WantsToQuit = WantsToRestart = false;
+    });
+
     /// <summary>Game frames a second; the window never runs more, since some rules count them.</summary>
     public static int TargetFrameRate { get; set; } = 60;
 

@@ -23,9 +23,10 @@ public static class DataFolder
         return full;
     }
 
-    /// <summary>Writes a file so that a crash leaves either the old or the new content.</summary>
+    /// <summary>Writes a file so that a crash leaves either the old or the new content. The folder is made when missing.</summary>
     public static void WriteSafely(string file, byte[] content)
     {
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
         var draft = file + ".new";
         System.IO.File.WriteAllBytes(draft, content);
         System.IO.File.Move(draft, file, overwrite: true);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zelk.Maths;
 
 namespace Zelk.Platform;
 
@@ -15,4 +16,7 @@ public static class Display
 
     /// <summary>The canvas in design units: 720 x 1280, wider or higher by what the screen has more.</summary>
     public static Vector2 CanvasSize => PixelSize / Scale;
+
+    /// <summary>What nothing covers, in pixels from the lower left: a window has no notch, so here it is all of it.</summary>
+    public static Rect SafeArea => new(Vector2.Zero, PixelSize);
 }

@@ -9,20 +9,18 @@ public static class Preferences
 {
     private const float SecondsBetweenWrites = 1;
 
-    private static Dictionary<string, string>? values;
-    private static string loadedFrom = "";
+    private static Dictionary<string, string> values = [];
+    private static string? folder;
     private static bool isChanged;
     private static float lastWrite;
-
-    private static string FilePath => DataFolder.File("preferences.json");
 
     private static Dictionary<string, string> Values
     {
         get
         {
             // Another data folder, as tests choose, means other values.
-            if (values == null || loadedFrom != FilePath) Load();
-            return values!;
+            if (folder != DataFolder.Path) Load();
+            return values;
         }
     }
 
@@ -53,10 +51,10 @@ public static class Preferences
     public static void Save()
     {
         lastWrite = Clock.RealTime;
-        if (!isChanged || values == null) return;
+        if (!isChanged) return;
         try
         {
-            DataFolder.WriteSafely(loadedFrom, JsonSerializer.SerializeToUtf8Bytes(values));
+            DataFolder.WriteSafely(PathIn(folder!), JsonSerializer.SerializeToUtf8Bytes(values));
             isChanged = false;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -70,21 +68,35 @@ public static class Preferences
         if (isChanged && Clock.RealTime - lastWrite >= SecondsBetweenWrites) Save();
     }
 
+    private static string PathIn(string folder) => Path.Combine(folder, "preferences.json");
+
     private static void Load()
     {
         Save();
-        loadedFrom = FilePath;
-        isChanged = false;
+        folder = DataFolder.Path;
         values = [];
-        if (!File.Exists(loadedFrom)) return;
+        isChanged = false;
+        var file = PathIn(folder);
         try
         {
-            values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(loadedFrom)) ?? [];
+            if (File.Exists(file)) values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file)) ?? [];
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
-            EngineLog.Error("The preferences are damaged; the game starts with new ones", exception);
-            File.Copy(loadedFrom, loadedFrom + ".damaged", overwrite: true);
+            EngineLog.Error("The preferences can't be read; the game starts with new ones and keeps the old file aside", exception);
+            SetAside(file);
+        }
+    }
+
+    private static void SetAside(string file)
+    {
+        try
+        {
+            File.Move(file, file + ".damaged", overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error("The old preferences will be lost", exception);
         }
     }
 }

@@ -6,12 +6,14 @@ namespace Zelk.Sounds;
 /// <summary>Plays one clip at a time, and short ones over it. It goes on while the game is paused.</summary>
 public sealed class AudioSource : Component
 {
+    private AudioClip? playing;
     private float startTime;
-    private bool isPlaying;
+    private float pauseTime;
 
     /// <summary>Set by the window.</summary>
     public static ISoundOutput? Output { get; set; }
 
+    /// <summary>What <see cref="Play"/> starts; a clip that plays already goes on.</summary>
     [Authored] public AudioClip? Clip { get; set; }
 
     [Authored] public bool Loop { get; set; }
@@ -20,28 +22,42 @@ public sealed class AudioSource : Component
 
     [Authored] public bool Mute { get; set { field = value; Output?.Adjust(this); } }
 
+    /// <summary>Holds the clip where it is. Playing anew ends the pause.</summary>
+    public bool IsPaused
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (value) pauseTime = Clock.UnscaledTime;
+            else startTime += Clock.UnscaledTime - pauseTime;
+            Output?.Adjust(this);
+        }
+    }
+
     /// <summary>What is to be heard, from 0 to 1.</summary>
     public float Loudness => Mute ? 0 : Volume;
 
-    public bool IsPlaying => isPlaying && Clip != null && (Loop || Clock.UnscaledTime - startTime < Clip.Length);
+    /// <summary>False while paused, and once a clip that does not loop has come to its end.</summary>
+    public bool IsPlaying => playing != null && !IsPaused && (Loop || Clock.UnscaledTime - startTime < playing.Length);
 
     public void Play()
     {
+        Stop();
+        playing = Clip;
         startTime = Clock.UnscaledTime;
-        isPlaying = Clip != null;
-        if (isPlaying) Output?.Play(this);
+        if (playing != null) Output?.Play(this);
     }
 
     public void Stop()
     {
-        if (isPlaying) Output?.Stop(this);
-        isPlaying = false;
+        if (playing != null) Output?.Stop(this);
+        playing = null;
+        IsPaused = false;
     }
 
-    public void PlayOneShot(AudioClip clip)
-    {
-        if (Loudness > 0) Output?.PlayOnce(clip, Loudness);
-    }
+    public void PlayOneShot(AudioClip clip) => Output?.PlayOnce(this, clip);
 
     protected override void OnDisabled() => Stop();
 }

@@ -8,9 +8,9 @@ public interface ISoundOutput
 
     void Stop(AudioSource source);
 
-    /// <summary>The source's volume or mute changed.</summary>
+    /// <summary>The source's volume, mute or pause changed; that counts for its short sounds too.</summary>
     void Adjust(AudioSource source);
 
-    /// <summary>Plays a clip once over whatever else sounds.</summary>
-    void PlayOnce(AudioClip clip, float volume);
+    /// <summary>Plays a clip once over whatever else the source plays.</summary>
+    void PlayOnce(AudioSource source, AudioClip clip);
 }

@@ -33,7 +33,7 @@ internal static class PlaceText
             case "pivot": rect.Pivot = new(ValueText.Numbers(text, 2)); break;
             case "size": SetSize(rect, new(ValueText.Numbers(text, 2))); break;
             case "margin": SetMargin(rect, text); break;
-            case "at": rect.AnchoredPosition = new(ValueText.Numbers(text, 2)); break;
+            case "at": SetAt(rect, new(ValueText.Numbers(text, 2))); break;
         }
     }
 
@@ -59,6 +59,11 @@ internal static class PlaceText
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (min, max, (min + max) / 2);
         rect.SizeOffset = new(min.X == max.X ? rect.SizeOffset.X : 0, min.Y == max.Y ? rect.SizeOffset.Y : 0);
     }
+
+    // Along a stretched axis the margins have said where it lies, unless this says more.
+    private static void SetAt(RectTransform rect, Vector2 at) => rect.AnchoredPosition = new(
+        at.X == 0 && rect.AnchorMin.X != rect.AnchorMax.X ? rect.AnchoredPosition.X : at.X,
+        at.Y == 0 && rect.AnchorMin.Y != rect.AnchorMax.Y ? rect.AnchoredPosition.Y : at.Y);
 
     // Along a stretched axis the anchors and margins say how long it is.
     private static void SetSize(RectTransform rect, Vector2 size) => rect.SizeOffset = new(

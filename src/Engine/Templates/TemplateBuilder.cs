@@ -104,7 +104,8 @@ internal sealed class TemplateBuilder
         foreach (var name in PlaceText.Names)
             if (settings.Find(setting => setting.Name == name) is { } place)
                 place.Guard(() => PlaceText.Set(built.Transform, name, place.Value));
-        foreach (var setting in settings)
+        // A part that gets another name is still called by its old one here.
+        foreach (var setting in settings.OrderBy(static setting => setting.Name.EndsWith(".name", StringComparison.Ordinal)))
             if (!PlaceText.Names.Contains(setting.Name))
                 foreach (var name in exposed.GetValueOrDefault(setting.Name, setting.Name).Split('+'))
                     setting.Guard(() => SetValue(built, name, setting));

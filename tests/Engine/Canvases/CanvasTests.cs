@@ -64,6 +64,33 @@ public sealed class CanvasTests : EngineTest
     }
 
     [Fact]
+    public void A_graphic_builds_its_mesh_only_when_it_changed_itself()
+    {
+        var panel = MakeImage(MakeCanvas("canvas", 0), "panel", default);
+        var counter = MakeImage(panel, "counter", default).SceneObject.AddComponent<BuildCounter>();
+        Drawn();
+        panel.Rect.AnchoredPosition = new(100, 0);
+        panel.Transform.LocalScale = new(2);
+        Drawn();
+        panel.SceneObject.SetActive(false);
+        panel.SceneObject.SetActive(true);
+        Drawn();
+        Assert.Equal(1, counter.Count);
+        counter.Color = Color.Black;
+        Drawn();
+        counter.Rect.Width = 20;
+        Drawn();
+        Assert.Equal(3, counter.Count);
+    }
+
+    private sealed class BuildCounter : Graphic
+    {
+        public int Count { get; private set; }
+
+        protected override void BuildMesh(GraphicMesh mesh) => Count++;
+    }
+
+    [Fact]
     public void Groups_fade_what_is_below_them()
     {
         var canvas = MakeCanvas("canvas", 0);
@@ -83,7 +110,7 @@ public sealed class CanvasTests : EngineTest
         var panel = MakeCanvas("panel", 1000);
         MakeImage(MakeCanvas("bars", 1001), "bar", default, 0xFF000002);
         var list = MakeImage(panel, "list", default, 0xFF000001);
-        var spark = MakeImage(list, "row", default).SceneObject;
+        var spark = MakeImage(list, "row", new(60, 0)).SceneObject;
         spark.GetComponent<Image>()!.Enabled = false;
         spark.AddComponent<Spark>();
         Assert.Equal("FF000001 FF000003 FF000002", Drawn());
@@ -92,6 +119,9 @@ public sealed class CanvasTests : EngineTest
         list.SceneObject.AddComponent<CanvasGroup>().Alpha = 0.5f;
         Assert.Equal("80000001 80000003 FF000002", Drawn());
         Assert.Equal(new Rect(-50, -50, 100, 100), CanvasSystem.Draw().Commands[0].Clip);
+        spark.AddComponent<ClipArea>();
+        Drawn();
+        Assert.Equal(new Rect(10, -50, 40, 100), CanvasSystem.Draw().Commands[1].Clip);
         panel.SortingOrder = 2000;
         Assert.Equal("FF000002 80000001 80000003", Drawn());
     }

@@ -169,7 +169,7 @@ public sealed class LayoutTests : EngineTest
     private static void Change(RectTransform rect, Random random, List<RectTransform> rects)
     {
         var thing = rect.SceneObject;
-        switch (random.Next(12))
+        switch (random.Next(13))
         {
             case 0 or 1 when rects.Count < 40: rects.Add(Make(thing, "new", random.Next(10, 100), random.Next(10, 100))); break;
             case 2: rect.Size = new(random.Next(10, 300), random.Next(10, 300)); break;
@@ -185,7 +185,7 @@ public sealed class LayoutTests : EngineTest
                 if (random.Next(2) == 0) thing.AddComponent<ColumnLayout>();
                 else thing.AddComponent<RowLayout>();
                 break;
-            case 7:
+            case 7 when thing.GetComponent<AspectFitter>() == null:
                 var fitter = thing.GetComponent<SizeFitter>() ?? thing.AddComponent<SizeFitter>();
                 (fitter.Width, fitter.Height) = ((Fit)random.Next(3), (Fit)random.Next(3));
                 break;
@@ -198,7 +198,11 @@ public sealed class LayoutTests : EngineTest
                 var label = thing.GetComponent<Label>() ?? thing.AddComponent<Label>();
                 (label.Wrap, label.Text) = (true, new string('w', random.Next(9)) + " and more");
                 break;
-            case 11 when rects.Count > 20 && rect.SceneObject.Name != "box" && rect.ChildCount == 0: thing.Destroy(); break;
+            case 11:
+                var aspect = thing.GetComponent<AspectFitter>() ?? thing.AddComponent<AspectFitter>();
+                (aspect.Mode, aspect.Ratio, aspect.Enabled) = ((AspectFit)random.Next(4), random.Next(1, 4), !thing.GetComponent<SizeFitter>().IsAlive());
+                break;
+            case 12 when rects.Count > 20 && rect.SceneObject.Name != "box" && rect.ChildCount == 0: thing.Destroy(); break;
         }
     }
 

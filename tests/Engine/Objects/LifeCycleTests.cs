@@ -49,6 +49,21 @@ public sealed class LifeCycleTests : EngineTest
     }
 
     [Fact]
+    public void Updates_go_on_in_order_when_many_have_left()
+    {
+        var things = Enumerable.Range(0, 40).Select(i => new SceneObject($"{i}")).ToArray();
+        foreach (var thing in things)
+            thing.AddComponent<Witness>();
+        foreach (var thing in things[..30])
+            thing.Destroy();
+        Engine.StepFrames(2);
+        Log.Clear();
+        Engine.StepFrames(1);
+
+        Assert.Equal(things[30..].Select(thing => thing.Name + " update"), Log.Where(line => line.EndsWith("update")));
+    }
+
+    [Fact]
     public void One_failing_callback_stops_no_other()
     {
         var faults = new List<string>();

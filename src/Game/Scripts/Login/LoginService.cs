@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace GameFramework;
 
 /// <summary>Talks to the login service: JSON there, JSON back.</summary>
-internal static class LoginService
+public static class LoginService
 {
     internal static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
 

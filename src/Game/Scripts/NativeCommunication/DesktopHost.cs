@@ -13,6 +13,8 @@ public sealed class DesktopHost : IHost
 
     public string PackageName => "com.zelk.client";
 
+    public string ScreenSafeArea => "0,0,0,0";
+
     public IStore Store { get; } = new DesktopStore();
 
     public string AdvertisingId

@@ -15,6 +15,8 @@ public static class HostCallNative
 
     public static string GetAppVersion() => Host.AppVersion;
 
+    public static string GetAndroidScreenSafeArea() => Host.ScreenSafeArea;
+
     /// <summary>Names this installation; a guest's account hangs on it.</summary>
     public static string GetDeviceUniqueID() => $"|||{Host.AdvertisingId}|{GetMachineId()}|";
 

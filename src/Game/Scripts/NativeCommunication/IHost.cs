@@ -15,6 +15,9 @@ public interface IHost
 
     IStore Store { get; }
 
+    /// <summary>Left, top, right and bottom edges of the screen that something covers, in pixels and separated by commas.</summary>
+    string ScreenSafeArea { get; }
+
     /// <summary>A random id made once for this installation.</summary>
     string AdvertisingId { get; }
 

@@ -44,6 +44,7 @@ public static class ServerPushMessages
         });
         On<SelectBoxNotify>(GameProtocolNumber.CmdSelectBoxNotify, static message => SetSelectBoxes(message.SelectBoxes).Forget());
         On<SelectBoxUpdateNotify>(GameProtocolNumber.CmdSelectBoxUpdateNotify, static message => SetSelectBoxes([message.SelectBox]).Forget());
+        On<ShowGainItemsNotify>(GameProtocolNumber.CmdShowGainItemsNotify, static message => TipsUIManager.SetTipsItemDatas(message.Item));
         On<OpenEquipBoxNotify>(GameProtocolNumber.CmdOpenEquipBoxNotify, static message => UserInfoModel.InitEquipBoxData(message.EquipBoxes));
     }
 

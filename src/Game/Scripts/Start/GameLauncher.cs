@@ -35,6 +35,7 @@ public sealed class GameLauncher : Component
         NetworkSystem.OnAfterReceived += NetworkSystem_OnAfterReceived;
         WebRequestUtil.OnBeforeSend += NetworkRequestingUI.Show;
         WebRequestUtil.OnAfterReceived += NetworkRequestingUI.Hide;
+        LoginModel.Event_Entered += static () => UISystem.Show<MainUI>();
         UISystem.Show<LoginUI>();
     }
 
@@ -46,6 +47,7 @@ public sealed class GameLauncher : Component
         UISystem.Initialize(static name => AssetSystem.Load<SceneObject>(name));
         GameNode.BattleDynamicUIContainer = (RectTransform)UISystem.CreateCanvas("DynamicUIContainer", 1001, takesInput: false).Transform;
         GameNode.TipsDynamicUIContainer = (RectTransform)UISystem.CreateCanvas("TipsDynamicUIContainer", 5000, takesInput: true).Transform;
+        TipFlyManager.Init();
     }
 
     protected override void OnUpdate()

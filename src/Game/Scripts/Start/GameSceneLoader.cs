@@ -23,6 +23,7 @@ public sealed class GameSceneLoader : Component
         EngineLog.ErrorSink = static (message, exception) => Debug.LogError(exception == null ? message : $"{message}: {exception}");
         EngineLog.WarningSink = static message => Debug.LogWarning(message);
         BuildConfig.Initialize();
+        NotchScreenAdaptor.AndroidScreenSafeAreaProvider = HostCallNative.GetAndroidScreenSafeArea;
         AssetSystem.Initialize();
         TableDataSystem.Host = new GameTableHost();
         TableDataSystem.Event_OnLoadOneTableData += LoadTableDataHandler;
@@ -30,6 +31,10 @@ public sealed class GameSceneLoader : Component
         SettingModel.InitializeLocalData();
     }
 
-    // Tables are also read on other threads, where no asset may be made: their text is all they need.
-    private static string? LoadTableDataHandler(string assetName) => AssetSystem.Load<TextAsset>(assetName)?.Text;
+    // The local server looks tables up on threads of its own, where no asset may be loaded: the shipped file does for it.
+    private static string? LoadTableDataHandler(string assetName)
+    {
+        if (MainThread.IsCurrent) return AssetSystem.Load<TextAsset>(assetName)?.Text;
+        return BuiltInAssets.Files.Read($"tables/{assetName}.json") is { } text ? System.Text.Encoding.UTF8.GetString(text) : null;
+    }
 }

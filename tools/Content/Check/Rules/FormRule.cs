@@ -18,6 +18,7 @@ public sealed class FormRule : IRule
         Form.Of<RingStarTableData>("SpecialNum", row => row.SpecialNum is [> 0, _, _], "needs three numbers, the first at least 1"),
         Form.Of<RingUpgradeTableData>("CharacterBasicAttr", row => row.CharacterBasicAttr != null || row.PetBasicAttr != null, "gives no attributes"),
         Form.Of<Equip_Wash>("Random", row => row.Random.Length is > 0 and <= MostWashBands, $"has more than {MostWashBands} bands or none"),
+        Form.Of<Equip_Wash>("Random", row => row.Random.Zip(row.Random.Skip(1)).All(pair => pair.First.range.max == pair.Second.range.min), "has a hole between two bands"),
         Form.Of<First_Gift>("Rewards", row => row.Rewards.Length > 0, "has no day"),
         Form.Of<SignFundTableData>("UnlockReward", row => row.UnlockReward.Length > 0, "is empty"),
         Form.Of<AdvBoxTableData>("Award", row => row.Award.Length > 0 && row.Multiple > 0, "is empty or taken 0 times"),

@@ -84,15 +84,15 @@ public static class UISystem
     public static T? Show<T>() where T : BaseUI => Show<T>(null);
 
     /// <param name="param">Handed to the panel, which reads it by position.</param>
-    public static T? Show<T>(ITuple? param) where T : BaseUI
+    public static T? Show<T>(ITuple? param) where T : BaseUI => Show(GetUIName<T>(), param) as T;
+
+    /// <summary>The same for a panel whose class is known by name only.</summary>
+    public static BaseUI? Show(string name, ITuple? param = null)
     {
-        var name = GetUIName<T>();
-        if (TopUI?.SceneObject.Name == name) return TopUI as T;
+        if (TopUI is { } top && top.Name == name) return top;
         var panel = Find(name) ?? Create(name);
-        if (panel == null) return null;
-        if (param == null) Show(panel);
-        else Show(panel, param);
-        return panel as T;
+        if (panel != null) Show(panel, param);
+        return panel;
     }
 
     public static void Show(BaseUI panel) => Show(panel, null);
@@ -168,16 +168,20 @@ public static class UISystem
     }
 
     /// <returns>The panel of a class if it is open.</returns>
-    public static T? Get<T>() where T : BaseUI
-    {
-        var name = GetUIName<T>();
-        foreach (var panel in UIList)
-            if (panel.Name == name)
-                return panel as T;
-        return null;
-    }
+    public static T? Get<T>() where T : BaseUI => Get(GetUIName<T>()) as T;
 
     public static bool IsOpen<T>() where T : BaseUI => Get<T>() != null;
+
+    /// <summary>The same for a panel whose class is known by name only.</summary>
+    public static bool IsOpen(string name) => Get(name) != null;
+
+    private static BaseUI? Get(string name)
+    {
+        foreach (var panel in UIList)
+            if (panel.Name == name)
+                return panel;
+        return null;
+    }
 
     private static string GetUIName(Type type) => type.Name.Replace("Ctrl", "").Trim();
 

@@ -9,6 +9,8 @@ public sealed class ToggleButton : Selectable
     [Authored] private bool isOn;
     private SceneObject? activeItem;
     private SceneObject? inactiveItem;
+
+    /// <summary>Without one said, that of the object it stands in.</summary>
     [Authored] private ToggleButtonGroup? group;
 
     /// <summary>Told the new state after each change, and when a group refuses to have the last one switched off.</summary>
@@ -68,8 +70,11 @@ public sealed class ToggleButton : Selectable
     {
         if (!IsInteractable) return;
         base.OnPointerUp(pointer);
-        InternalToggle();
+        // A list that is dragged takes the finger away without a choice.
+        if (pointer.CanClick) InternalToggle();
     }
+
+    protected override void OnCreated() => group ??= SceneObject.Parent?.GetComponent<ToggleButtonGroup>();
 
     protected override void OnEnabled()
     {

@@ -23,13 +23,12 @@ public sealed class WidgetGallery : BindableBehaviour
     protected override void OnStarted()
     {
         languages.SetOptions(TextSystem.ValidLanguageList.Select(static language => new DropdownOption(language.displayName)));
+        languages.Value = LanguageIndex;
+        languages.OnValueChanged.AddListener(static index => SettingModel.SetLanguage(TextSystem.ValidLanguageList[index]));
         experience.Progress = 1.6f;
     }
 
-    private static void NextLanguage()
-    {
-        var all = TextSystem.ValidLanguageList;
-        var next = all.FirstOrDefault(static language => language != SettingModel.CurrentLanguage);
-        if (next != null) SettingModel.SetLanguage(next);
-    }
+    private static int LanguageIndex => TextSystem.ValidLanguageList.TakeWhile(static language => language != SettingModel.CurrentLanguage).Count();
+
+    private void NextLanguage() => languages.Value = (LanguageIndex + 1) % TextSystem.ValidLanguageList.Count;
 }

@@ -1,0 +1,4 @@
+vec4 paint(vec4 seen)
+{
+    return seen;
+}

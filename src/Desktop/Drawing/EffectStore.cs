@@ -1,0 +1,68 @@
+using System.Numerics;
+using System.Text;
+using Raylib_cs;
+using Zelk.Assets;
+using Zelk.Frames;
+using Zelk.Graphics;
+
+namespace Zelk.Desktop.Drawing;
+
+/// <summary>The effects that materials name. Each is a function in content/shaders/NAME.frag that flat.frag calls for every pixel.</summary>
+internal sealed unsafe class EffectStore
+{
+    private readonly Dictionary<string, Program> programs = [];
+    private Matrix4x4 toClip;
+    private Graphics.Material? current;
+    private bool isFlipped;
+
+    private readonly record struct Program(uint Id, int ToClip, int Parameters, int IsAdditive, int IsFlipped);
+
+    /// <param name="toClip">For all that is drawn from now on.</param>
+    public void Begin(in Matrix4x4 toClip)
+    {
+        // The drawing interface takes matrices for columns.
+        this.toClip = Matrix4x4.Transpose(toClip);
+        current = null;
+    }
+
+    /// <param name="material">How the next triangles are drawn.</param>
+    /// <param name="isFlipped">Their texture was drawn by a camera: the card keeps such pictures from the bottom up.</param>
+    public void Use(Graphics.Material material, bool isFlipped)
+    {
+        if (material == current && isFlipped == this.isFlipped) return;
+        (current, this.isFlipped) = (material, isFlipped);
+        if (!programs.TryGetValue(material.Effect, out var program)) programs[material.Effect] = program = Load(material.Effect);
+        Rlgl.EnableShader(program.Id);
+        Rlgl.SetUniformMatrix(program.ToClip, toClip);
+        var parameters = material.Parameters;
+        Rlgl.SetUniform(program.Parameters, &parameters, (int)ShaderUniformDataType.Vec4, 1);
+        Set(program.IsAdditive, material.Blend == Graphics.BlendMode.Additive);
+        Set(program.IsFlipped, isFlipped);
+    }
+
+    private static void Set(int place, bool value)
+    {
+        var number = value ? 1f : 0f;
+        Rlgl.SetUniform(place, &number, (int)ShaderUniformDataType.Float, 1);
+    }
+
+    private static Program Load(string effect)
+    {
+        var paint = BuiltInAssets.Files.Read($"shaders/{(effect.Length == 0 ? "plain" : effect)}.frag");
+        if (paint == null) EngineLog.Error($"There is no effect \"{effect}\"");
+        byte[] fragment = [.. Read("flat.frag"), .. paint ?? Read("plain.frag"), 0];
+        fixed (byte* vertexCode = (byte[])[.. Read("flat.vert"), 0], fragmentCode = fragment)
+        {
+            var id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
+            return new(id, Find(id, "toClip"), Find(id, "parameters"), Find(id, "isAdditive"), Find(id, "isFlipped"));
+        }
+    }
+
+    private static byte[] Read(string file) => BuiltInAssets.Files.Read("shaders/" + file) ?? throw new FileNotFoundException("There is no content file shaders/" + file);
+
+    private static int Find(uint id, string uniform)
+    {
+        fixed (byte* name = Encoding.ASCII.GetBytes(uniform + "\0"))
+            return Rlgl.GetLocationUniform(id, (sbyte*)name);
+    }
+}

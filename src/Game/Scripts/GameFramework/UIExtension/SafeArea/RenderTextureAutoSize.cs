@@ -1,0 +1,29 @@
+using Zelk.Platform;
+
+namespace GameFramework;
+
+/// <summary>Keeps the picture of a model preview, which is drawn in the screen's pixels, at one size of the canvas.</summary>
+public sealed class RenderTextureAutoSize : Component
+{
+    [Authored] private float basicScale = 1;
+    private float screenScale;
+
+    public void SetBasicScale(float scale)
+    {
+        basicScale = scale;
+        Resize();
+    }
+
+    protected override void OnCreated() => Resize();
+
+    protected override void OnUpdate()
+    {
+        if (screenScale != Display.Scale) Resize();
+    }
+
+    private void Resize()
+    {
+        screenScale = Display.Scale;
+        Transform.LocalScale = new(basicScale / screenScale);
+    }
+}

@@ -1,0 +1,158 @@
+using Zelk.Inputs;
+using Zelk.Tweens;
+
+namespace GameFramework;
+
+/// <summary>Brings entries into view, at once or gliding, and the nearest row to the middle after a drag.</summary>
+public partial class ListView
+{
+    private Tween? movingTweener;
+    private bool isTweenerMoving;
+
+    /// <summary>The entry that was last sent to the middle with a glide.</summary>
+    public int CenterOnChildIndex { get; private set; } = -1;
+
+    /// <summary>Jumps to an entry.</summary>
+    /// <param name="index">Of the data.</param>
+    /// <param name="isBeginOrEnd">Whether the row goes to the beginning of the view, or to its end.</param>
+    /// <returns>The content's offset.</returns>
+    public Vector2 MoveToTargetPosition(int index, bool isBeginOrEnd)
+    {
+        Scrolled = FindScroll(index, isBeginOrEnd);
+        UpdateVisibleRange(true);
+        return ContentOffset;
+    }
+
+    public Tween MoveToTargetPositionAnimated(int index, bool isBeginOrEnd)
+    {
+        var goal = FindScroll(index, isBeginOrEnd);
+        return Glide(goal, Math.Clamp(4 * Distance(goal), 0.1f, 0.2f));
+    }
+
+    /// <summary>Jumps so that the row lies in the middle of the view, as far as the content reaches.</summary>
+    public Vector2 MoveTargetToCenter(int index)
+    {
+        Scrolled = FindCenteringScroll(index);
+        if (useGalleryMode) UpdateItemInViewRangeForGallery();
+        UpdateVisibleRange(false);
+        return ContentOffset;
+    }
+
+    public Tween MoveTargetToCenterAnimated(int index)
+    {
+        CenterOnChildIndex = index;
+        foreach (var item in rows.InUse)
+            if (item.Index == index) item.OnCentered();
+            else item.OnLoseCentered();
+        Event_OnChildCenterOn?.Invoke(index);
+        var goal = FindCenteringScroll(index);
+        return Glide(goal, Math.Clamp(Distance(goal), 0.05f, 0.5f));
+    }
+
+    /// <summary>The content's offset that shows an entry at the beginning or end of the view.</summary>
+    public Vector2 CalculateContentPositionByIndex(int index, bool isBeginOrEnd, bool clampResult) =>
+        OffsetOf(clampResult ? FindScroll(index, isBeginOrEnd) : FindFreeScroll(index, isBeginOrEnd));
+
+    /// <summary>The content's offset that shows an entry in the middle.</summary>
+    public Vector2 CalculateContentCenterOnPosition(int index) => OffsetOf(FindCenteringScroll(index));
+
+    public virtual void OnBeginDrag(PointerData pointer)
+    {
+        movingTweener?.Kill();
+        isTweenerMoving = false;
+        foreach (var item in rows.InUse)
+            item.OnLoseCentered();
+    }
+
+    public virtual void OnEndDrag(PointerData pointer)
+    {
+        if (!centerOnChild || dataCount <= 0) return;
+        var middle = Scrolled + geometry.ViewLength / 2;
+        var (nearest, least) = (0, float.MaxValue);
+        for (var i = 0; i < dataCount; i++)
+        {
+            var distance = Math.Abs(PivotOf(i) - middle);
+            if (distance < least) (nearest, least) = (i, distance);
+        }
+        MoveTargetToCenterAnimated(nearest);
+    }
+
+    private float Distance(float goal) => Math.Abs(goal - Scrolled) / Math.Max(1, geometry.ViewLength);
+
+    // Runs late in the frame, so that the rows follow before they are drawn, and also in a pause.
+    private Tween Glide(float goal, float seconds)
+    {
+        movingTweener?.Kill();
+        ScrollArea.Velocity = Vector2.Zero;
+        isTweenerMoving = true;
+        return movingTweener = Tweening.To(() => Scrolled, value => Scrolled = value, goal, seconds)
+            .Late().Unscaled().For(Content).OnStep(MovingTweenerUpdate).OnEnd(MovingTweenerComplete);
+    }
+
+    private void MovingTweenerUpdate()
+    {
+        if (useGalleryMode) UpdateItemInViewRangeForGallery();
+        UpdateVisibleRange(false);
+    }
+
+    // The row may only have come into view on the way.
+    private void MovingTweenerComplete()
+    {
+        isTweenerMoving = false;
+        foreach (var item in rows.InUse)
+            if (item.Index == CenterOnChildIndex && !item.IsCenterOn)
+                item.OnCentered();
+    }
+
+    private float FindScroll(int index, bool isBeginOrEnd) => Math.Clamp(FindFreeScroll(index, isBeginOrEnd), 0, geometry.ScrollRoom);
+
+    private float FindFreeScroll(int index, bool isBeginOrEnd)
+    {
+        if (dataCount <= 0) return 0;
+        index = Math.Clamp(index, 0, dataCount - 1);
+        if (isBeginOrEnd) return useGalleryMode ? SmallestScale * geometry.Along(geometry.ItemSize) * index : geometry.StartOf(index);
+        // For the last entries, these lie beyond the end of the way: that is where lists come to rest.
+        return direction switch
+        {
+            ListDirection.RightToLeft => PivotOf(index + row) - geometry.ViewLength,
+            ListDirection.TopToBottom => PivotOf(index + column - 1) - padding.W,
+            _ => PivotOf(index),
+        };
+    }
+
+    // Behind the last row lies the end of the content.
+    private float PivotOf(int index) => index < dataCount
+        ? geometry.StartOf(index) + geometry.PivotShare * geometry.LengthOf(index)
+        : geometry.Along(geometry.ContentSize) + padding.W;
+
+    private float FindCenteringScroll(int index)
+    {
+        if (dataCount <= 0) return 0;
+        index = Math.Clamp(index, 0, dataCount - 1);
+        if (useGalleryMode) return FindGalleryCenter(index);
+        return Math.Clamp(geometry.StartOf(index) + geometry.LengthOf(index) / 2 - geometry.ViewLength / 2, 0, geometry.ScrollRoom);
+    }
+
+    /// <summary>Estimates where a row will lie once it is in the middle, when it and its neighbours have other sizes than now.</summary>
+    private float FindGalleryCenter(int index)
+    {
+        var (view, gap, length) = (geometry.ViewLength, geometry.Along(spacing), geometry.Along(geometry.ItemSize));
+        var block = ScaleAt(0) * length;
+        var neighbour = length;
+        var left = index;
+        while (left > 0 && block < view)
+        {
+            neighbour /= 2;
+            for (var i = 0; i < 32; i++)
+            {
+                var next = GalleryItemScaleCurve.Evaluate(Math.Min(1, (gap + (block + neighbour) / 2) / (view / 2))) * length;
+                if (Math.Abs(next - neighbour) <= 0.1f) break;
+                neighbour = (next + neighbour) / 2;
+            }
+            block += 2 * gap + 2 * Math.Max(neighbour, SmallestScale * length);
+            left--;
+        }
+        var margin = geometry.Sign > 0 ? (geometry.IsHorizontal ? padding.X : padding.W) : geometry.IsHorizontal ? padding.Z : padding.Y;
+        return margin + block / 2 - view / 2 + (gap + SmallestScale * length) * left;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace GameFramework;
+
+/// <summary>Texts that the shops and events share.</summary>
+public static class UIHelper
+{
+    /// <returns>A price in coins, red when the player has fewer.</returns>
+    public static string GetCoinNumberTxt(int value) =>
+        UserInfoModel.Coin < value ? $"<color=#A63032>{value}</color>" : $"<color=#522C16>{value}</color>";
+
+    /// <returns>The same list in another order.</returns>
+    public static List<GetPropsTipsData> ShuffleList(List<GetPropsTipsData> list)
+    {
+        System.Random.Shared.Shuffle(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list));
+        return list;
+    }
+
+    /// <returns>What a draw may bring and how likely it is, the likeliest first.</returns>
+    public static string GetRecruitRadioDesc(int dropID)
+    {
+        if (TableDataSystem.GetSingleDrop_NewDrop(dropID) is not { } drop) return "";
+        var sum = (float)drop.Weight.Sum();
+        var lines = new List<ParameterArgs>();
+        for (var i = 0; i < drop.Item.Length; i++)
+            if (TableDataSystem.GetSingleProps_Props(drop.Item[i]) is { } item)
+                lines.Add(new(drop.Weight[i], string.Create(CultureInfo.InvariantCulture,
+                    $"{TextSystem.GetText(item.NameTextID)}x{drop.Num[i]}: {(sum > 0 ? drop.Weight[i] / sum * 100 : 0):F2}%")));
+        return string.Join('\n', lines.OrderByDescending(static line => line.argInt).Select(static (line, i) => $"{i + 1}.{line.argStr}"));
+    }
+}

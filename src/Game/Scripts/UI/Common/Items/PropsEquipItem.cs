@@ -1,0 +1,37 @@
+using Zelk.Canvases;
+using Zelk.Texts;
+
+namespace GameFramework;
+
+/// <summary>A piece of equipment with its level, inside other widgets: whoever shows it answers taps.</summary>
+public class PropsEquipItem : PropsCountItem
+{
+    private Label levelText = null!;
+    private Image? canWearFlag;
+
+    public new event Action<PropsEquipData?>? Event_OnItemClick;
+
+    public new PropsEquipData? Data { get => base.Data as PropsEquipData; set => Show(value); }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        levelText.Enabled = true;
+        if (Data is { } data) levelText.SetText($"Lv:{data.Level}");
+    }
+
+    public void SetLevelVisible(bool visible) => levelText.Enabled = visible;
+
+    public void SetEuqipCanWear(bool canWear)
+    {
+        if (canWearFlag != null) canWearFlag.Enabled = canWear;
+    }
+
+    public void OnItemButtonClick() => Event_OnItemClick?.Invoke(Data);
+
+    protected override void OnCreated()
+    {
+        IgnoreSmallTips = true;
+        ItemButton.OnClick.AddListener(OnItemButtonClick);
+    }
+}

@@ -1,0 +1,114 @@
+using Zelk.Controls;
+using Zelk.Texts;
+using Zelk.Tweens;
+
+namespace GameFramework;
+
+/// <summary>Lists what the player just got. Lists that come at once are shown as one; later ones wait until this one is closed.</summary>
+public sealed class GetItemTipsUI : BaseUI
+{
+    private const float MergeSeconds = 0.2f;
+    private const int CloseAfter = 3;
+
+    private readonly Queue<(List<GetPropsTipsData> Items, float Time, bool AutoClose)> showTipsQueue = new(10);
+
+    private RectTransform trans_ItemParent = null!;
+    private Button closeButton = null!;
+    private Label textLeft = null!;
+    private GetPropsTipsItem copyItem = null!;
+    private BehaviourPool<GetPropsTipsItem> pool = null!;
+    private Tween? countdown;
+    private int leftTime;
+    private bool isShowProps;
+    private float showTime;
+
+    static GetItemTipsUI() => Statics.Register(typeof(GetItemTipsUI), static () => { });
+
+    /// <summary>No list waits any more: now other good news may follow.</summary>
+    public static event Action? Event_AllSeen;
+
+    public override void OnCreate()
+    {
+        closeButton.OnClick.AddListener(OnCloseButtonClick);
+        copyItem.SceneObject.SetActive(false);
+        pool = new(copyItem, GameNode.PoolRoot, trans_ItemParent);
+    }
+
+    /// <param name="itemList">What was gained; it is copied.</param>
+    /// <param name="autoClose">Whether it closes by itself.</param>
+    public void UpdateUI(IReadOnlyList<GetPropsTipsData> itemList, bool autoClose)
+    {
+        if (itemList.Count == 0) return;
+        var now = Clock.UnscaledTime;
+        if (showTipsQueue.TryPeek(out var next))
+        {
+            if (next.AutoClose == autoClose && now - next.Time < MergeSeconds)
+            {
+                next.Items.AddRange(itemList);
+                return;
+            }
+        }
+        else if (isShowProps && now - showTime < MergeSeconds)
+        {
+            foreach (var item in itemList)
+                ShowOneProp(item);
+            return;
+        }
+        showTipsQueue.Enqueue(([.. itemList], now, autoClose));
+        ShowProps();
+    }
+
+    public void ShowProps()
+    {
+        if (isShowProps || !showTipsQueue.TryDequeue(out var next)) return;
+        isShowProps = true;
+        showTime = Clock.UnscaledTime;
+        foreach (var item in next.Items)
+            ShowOneProp(item);
+        countdown?.Kill();
+        textLeft.SceneObject.SetActive(next.AutoClose);
+        if (!next.AutoClose) return;
+        leftTime = CloseAfter;
+        RepeatTime();
+    }
+
+    public void OnCloseButtonClick() => Close();
+
+    public override void OnHide()
+    {
+        isShowProps = false;
+        pool.RecycleAllInstance();
+        countdown?.Kill();
+        // Panels are not shown while another one is being closed.
+        ShowNext().Forget();
+    }
+
+    private async Task ShowNext()
+    {
+        await Wait.NextFrame();
+        if (isShowProps) return;
+        if (showTipsQueue.Count == 0)
+        {
+            Event_AllSeen?.Invoke();
+            return;
+        }
+        UISystem.Show<GetItemTipsUI>();
+        ShowProps();
+    }
+
+    private void ShowOneProp(GetPropsTipsData item)
+    {
+        var row = pool.GetInstance();
+        row.Transform.LocalScale = copyItem.Transform.LocalScale;
+        row.Init(item);
+    }
+
+    // The pause holds it: it runs on game time.
+    private void RepeatTime()
+    {
+        textLeft.Text = TextSystem.GetText(1000201) + leftTime;
+        leftTime--;
+        if (leftTime < 1) OnCloseButtonClick();
+        else countdown = Tweening.After(1, RepeatTime);
+    }
+}

@@ -1,0 +1,25 @@
+using Zelk.Texts;
+
+namespace GameFramework;
+
+/// <summary>An item in the reward popup, with its name and, where it was multiplied, how often.</summary>
+public class GetPropsTipsItem : PropsCountItem
+{
+    private Label equipName = null!;
+    private Label textComp = null!;
+    private SceneObject extraObj = null!;
+
+    public void Init(GetPropsTipsData data)
+    {
+        Data = data;
+        equipName.Text = data.Name;
+        SetExtraInfo(data);
+    }
+
+    public void SetExtraInfo(GetPropsTipsData data)
+    {
+        var isMultiplied = data.OrginType == OrginType.GoldTouch;
+        if (isMultiplied) textComp.Text = data.ExtraParam + TextSystem.GetText(1000421);
+        extraObj.SetActive(isMultiplied);
+    }
+}

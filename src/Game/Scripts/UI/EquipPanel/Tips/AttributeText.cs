@@ -1,0 +1,13 @@
+using System.Globalization;
+
+namespace GameFramework;
+
+/// <summary>Writes attributes as tips do: whole percents, and a plus before the value.</summary>
+internal static class AttributeText
+{
+    public static string Plus(AttributeData? attribute) => attribute == null ? "" : $"{attribute.displayName}+{Value(attribute)}";
+
+    public static string Value(AttributeData attribute) => attribute.isPercent ? Percent(attribute.percentValue) : attribute.value.ToString();
+
+    public static string Percent(float share) => share.ToString("0%", CultureInfo.InvariantCulture);
+}

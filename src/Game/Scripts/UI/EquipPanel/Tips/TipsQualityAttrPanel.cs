@@ -1,0 +1,18 @@
+namespace GameFramework;
+
+/// <summary>The attributes and skills that come with each quality, the locked ones greyed.</summary>
+public sealed class TipsQualityAttrPanel : TipsChildBasePanel
+{
+    public override void RefreshPanel(PropsEquipData data)
+    {
+        foreach (var entry in data.QualityAllAttrData.Values)
+        {
+            var quality = entry.isSkill ? entry.skillUnlockQuality : entry.attrUnlockQuality;
+            var isLocked = data.Quality < quality;
+            var text = entry.isSkill ? DescribeSkill(entry.skillID) : AttributeText.Plus(entry.attributeData);
+            AddRow(isLocked ? $"<color=#474444>{text}</color>" : text).SetMark(quality, isLocked);
+        }
+    }
+
+    private static string DescribeSkill(int id) => TableDataSystem.GetSingleSkillTableData(id) is { } row ? TextSystem.GetText(row.Des) : "";
+}

@@ -1,0 +1,12 @@
+namespace GameFramework;
+
+/// <summary>What washing brought, in the colour of its luck.</summary>
+public sealed class TipsWashAttrPanel : TipsChildBasePanel
+{
+    public override void RefreshPanel(PropsEquipData data)
+    {
+        foreach (var wash in data.WashPropertys)
+            if (wash.AttributeData is { } washed)
+                AddRow($"{washed.displayName}:<color={wash.AttrColor}>+{(washed.isPercent ? AttributeText.Percent(wash.WashPercentValue / AttributeData.PERCENT_BASE) : washed.value)}</color>");
+    }
+}

@@ -1,0 +1,78 @@
+namespace GameFramework;
+
+/// <summary>The lobby: the chosen stage in its scenery, the way into battle, and the ways into every feature.</summary>
+public sealed partial class HomeUI : BaseUI
+{
+    private const float StoredBadgesAfter = 0.5f;
+    private const string RiseFormat = "<color=#8FD27A>▲{0}</color>";
+    private const string FallFormat = "<color=#D76762>▼{0}</color>";
+
+    private SceneObject mainObj = null!;
+
+    public override void OnCreate()
+    {
+        CreateEntries();
+        CreateStage();
+        CreateModes();
+        UserInfoModel.Event_BattlePowerChanged += ShowBattlePower;
+        ModuleUnlockSystem.ModuleUnlockedEvent += RefreshModuleUnlockState;
+        RefreshRedDotLater().Forget();
+    }
+
+    public override void OnShow()
+    {
+        UISystem.Show<PlayerInfoPropsUI>()?.ClearStatus().MoveDown().SetDiamondVisible(true).SetGoldVisible(true)
+            .SetPropsOrActionPointVisible(true, 0).SetCoinVisible(false);
+        UISystem.Show<PlayerInfoHeadUI>()?.ClearStatus().SetExpSliderVisible(true);
+        RefreshStage();
+        RefreshMode();
+        OnTreasuryRedDot();
+        ShowPopup().Forget();
+        RefreshModuleUnlockState(ModuleName.None);
+        UpdateActivity();
+    }
+
+    public override void OnLanguageChange()
+    {
+        RefreshMode();
+        ShowStageName(stageID);
+        subStageListView.Refresh(MainStageModel.SelectedStageGameData?.SubStageCount ?? 0, true);
+    }
+
+    /// <summary>Tells the player by how much the strength rose or fell, on whatever screen.</summary>
+    public void ShowBattlePower(long oldBattlePower, long deltaBattlePower)
+    {
+        if (deltaBattlePower == 0) return;
+        var change = string.Format(deltaBattlePower > 0 ? RiseFormat : FallFormat, Math.Abs(deltaBattlePower));
+        TipsUIManager.RollNumber($"<color=#FFFFFF>{TextSystem.GetText(1000208)}</color><color=#E6CB73>{{0}}</color>{change}", oldBattlePower, deltaBattlePower);
+    }
+
+    /// <summary>Lights what the player had not looked at before the game was closed.</summary>
+    public void RefreshRedDot()
+    {
+        foreach (var key in new[] { RedDotDefine.Bag, RedDotDefine.Equip })
+            if (RedDotManager.GetRedDotValid(key))
+                RedDotManager.SetValid(key, true, false);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Clock.UnscaledTime >= nextActivityUpdate) UpdateActivity();
+    }
+
+    // By then the models have said their badges.
+    private async Task RefreshRedDotLater()
+    {
+        await Wait.UnscaledSeconds(StoredBadgesAfter);
+        RefreshRedDot();
+    }
+
+    // Whoever opens the lobby may lead on to another tab at once; what waits must not be told behind it.
+    private async Task ShowPopup()
+    {
+        await Wait.NextFrame();
+        if (!SceneObject.IsAlive() || !SceneObject.IsActiveInTree) return;
+        var isTutorialAllowed = GamePlaySystem.Current is { Id: GamePlaySystem.AdvMode } && !MainUI.IsPlayingVideo;
+        if (LobbyPopups.IsAnyWaiting || isTutorialAllowed) LobbyPopups.ShowNext();
+    }
+}

@@ -1,0 +1,40 @@
+using Zelk.Controls;
+using Zelk.Texts;
+
+namespace GameFramework;
+
+/// <summary>Celebrates a new level of the account and shows what came with it.</summary>
+public sealed class PlayerLevelUpUI : BaseUI
+{
+    private readonly List<PropsRewardData> shown = [];
+    private BehaviourPool<PropsRewardItem>? rewardItemPool;
+    private Label levelText = null!;
+    private Transform rewardContainer = null!;
+    private Button closeButton = null!;
+
+    public override void OnCreate() => closeButton.OnClick.AddListener(OnCloseButtonClick);
+
+    public override void OnShow()
+    {
+        var (level, rewards) = UnlockAnnouncements.TakeLevel();
+        levelText.SetText($"{level}");
+        rewardItemPool ??= new(AssetSystem.Load<PropsRewardItem>("RewardIcon")!, GameNode.PoolRoot, rewardContainer);
+        rewardItemPool.RecycleAllInstance();
+        foreach (var data in shown)
+            PropsRewardData.Recycle(data);
+        shown.Clear();
+        foreach (var reward in rewards)
+        {
+            var data = PropsRewardData.GetOne(reward.ItemId, reward.ItemCount);
+            data.status = Com.Zelk.Protocol.ReceiveAwardStatus.CanReceive;
+            shown.Add(data);
+            rewardItemPool.GetInstance().Data = data;
+        }
+    }
+
+    private void OnCloseButtonClick()
+    {
+        Close();
+        LobbyPopups.ShowNext();
+    }
+}

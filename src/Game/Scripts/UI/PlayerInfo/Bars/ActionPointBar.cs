@@ -1,0 +1,38 @@
+using Zelk.Canvases;
+using Zelk.Controls;
+using Zelk.Texts;
+
+namespace GameFramework;
+
+/// <summary>The player's action points, and when the next one comes.</summary>
+public sealed class ActionPointBar : BindableBehaviour
+{
+    private const int FramesBetweenLooks = 10;
+
+    private Label actionPointText = null!;
+    private Label recoverTimeText = null!;
+    private Button plusButton = null!;
+
+    protected override void OnStarted()
+    {
+        plusButton.LeadTo(LobbyWay.BuyActionPoint);
+        UserInfoModel.Event_ActionPointChanged += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDestroyed() => UserInfoModel.Event_ActionPointChanged -= Refresh;
+
+    protected override void OnUpdate()
+    {
+        if (Clock.Frame % FramesBetweenLooks == 0 && !UserInfoModel.IsActionPointFull) ShowRecoverTime();
+    }
+
+    private void Refresh()
+    {
+        actionPointText.SetText($"{UserInfoModel.ActionPoint}/{GameConfig.MaxActionPoint}");
+        recoverTimeText.Enabled = !UserInfoModel.IsActionPointFull;
+        if (recoverTimeText.Enabled) ShowRecoverTime();
+    }
+
+    private void ShowRecoverTime() => recoverTimeText.Text = UserInfoModel.GetActionPointRecoverTimeText();
+}

@@ -1,0 +1,66 @@
+using Zelk.Frames;
+using Zelk.Platform;
+
+namespace Zelk.Tests;
+
+public class PreferencesTests : EngineTest, IDisposable
+{
+    private readonly string before = DataFolder.Path;
+    private readonly string folder = Directory.CreateTempSubdirectory("zelk").FullName;
+
+    [Fact]
+    public void Values_outlive_the_process_and_a_damaged_file_is_kept_aside()
+    {
+        var file = Path.Combine(folder, "preferences.json");
+        DataFolder.Path = folder;
+        Preferences.Set("volume", 0.25f);
+        Preferences.Set("server", 3);
+        Preferences.Set("name", "勇者");
+        Preferences.Set("gone", 1);
+        Preferences.Delete("gone");
+        Restart();
+        Assert.Equal((0.25f, 3, "勇者"), (Preferences.GetFloat("volume"), Preferences.GetInt("server"), Preferences.GetText("name")));
+        Assert.False(Preferences.Has("gone"));
+
+        var complaints = 0;
+        var sink = EngineLog.ErrorSink;
+        EngineLog.ErrorSink = (_, _) => complaints++;
+        File.WriteAllText(file, "{ \"volume\": ");
+        Restart();
+        Assert.Equal(7, Preferences.GetInt("server", 7));
+        EngineLog.ErrorSink = sink;
+        Assert.Equal(1, complaints);
+        Assert.Equal("{ \"volume\": ", File.ReadAllText(file + ".damaged"));
+        Preferences.Set("server", 4);
+        Restart();
+        Assert.Equal(4, Preferences.GetInt("server"));
+    }
+
+    [Theory]
+    [InlineData("file:///etc/passwd")]
+    [InlineData("javascript:alert(1)")]
+    [InlineData("example.org")]
+    [InlineData("--help")]
+    [InlineData(null)]
+    public void Only_whole_web_addresses_reach_the_browser(string? address) => Assert.False(Application.OpenAddress(address));
+
+    void IDisposable.Dispose()
+    {
+        GoTo(before);
+        Directory.Delete(folder, recursive: true);
+        base.Dispose();
+    }
+
+    // Another folder lets go of the values, as the end of the process does.
+    private void Restart()
+    {
+        GoTo(folder + "/other");
+        GoTo(folder);
+    }
+
+    private static void GoTo(string folder)
+    {
+        DataFolder.Path = folder;
+        Preferences.Has("any");
+    }
+}
