@@ -68,7 +68,8 @@ internal sealed class TemplateBuilder
         {
             var place = FindTemplate(kind) ?? throw new TemplateException(file, ((IXmlLineInfo)element).LineNumber,
                 $"there is neither a component nor a template \"{kind}\"");
-            built = BuildFile(place, isRect);
+            // Effects and models keep their own space, also on a canvas.
+            built = BuildFile(place, isRect && !IsOfWorld(place));
             built.Name = kind;
             exposed = exposures.GetValueOrDefault(built, exposed);
         }
@@ -85,6 +86,9 @@ internal sealed class TemplateBuilder
                 .Select(entry => entry.Split('=', StringSplitOptions.TrimEntries)).ToDictionary(parts => parts[0], parts => parts[^1]);
         return built;
     }
+
+    private static bool IsOfWorld(AssetPlace place) =>
+        place.Path.StartsWith("effects/", StringComparison.Ordinal) || place.Path.StartsWith("models/", StringComparison.Ordinal);
 
     // A bundle's template may include one that was not updated with it.
     private AssetPlace? FindTemplate(string name)

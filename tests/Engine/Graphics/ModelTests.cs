@@ -96,4 +96,20 @@ public class ModelTests : EngineTest
         Assert.Equal(pixels.X, (clip.X / clip.W + 1) / 2 * camera.PixelSize.X, 1);
         Assert.Equal(pixels.Y, (clip.Y / clip.W + 1) / 2 * camera.PixelSize.Y, 1);
     }
+
+    [Fact]
+    public void A_watch_tells_once_when_its_object_enters_and_leaves_the_picture()
+    {
+        var told = new List<bool>();
+        var orb = new SceneObject("orb");
+        orb.AddComponent<SeenWatch>().Changed += told.Add;
+        Engine.StepFrames(2);
+        orb.Transform.Position = new(100, 0, 0);
+        Engine.StepFrames(2);
+        camera.Enabled = false;
+        orb.Transform.Position = default;
+        Engine.StepFrames(2);
+
+        Assert.Equal([true, false], told);
+    }
 }

@@ -49,6 +49,9 @@ public sealed class Particles : Flat
 
     [Authored] public Vector3 Area { get; set; } = Vector3.One;
 
+    /// <summary>Particles fly up, whatever the source's own direction.</summary>
+    [Authored] public bool Rises { get; set; }
+
     /// <summary>How far particles stray from their direction, 0 to 180 degrees.</summary>
     [Authored] public float Spread { get; set; }
 
@@ -200,7 +203,7 @@ public sealed class Particles : Flat
         const int Most = 2000;
         if (living.Count >= Most) return;
         var (place, direction) = Sparks.Place(Source, Area);
-        direction = Sparks.Stray(direction, Spread) * Sparks.Between(Speed);
+        direction = Sparks.Stray(Rises ? Vector3.UnitY : direction, Spread) * Sparks.Between(Speed);
         if (!IsLocal)
         {
             place = Transform.ToWorldPoint(place);
