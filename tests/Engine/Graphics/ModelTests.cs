@@ -9,8 +9,14 @@ namespace Zelk.Tests.Graphics;
 
 public class ModelTests : EngineTest
 {
-    private readonly Camera camera = new SceneObject("camera") { Transform = { Position = new(0, 0, -20) } }.AddComponent<Camera>();
+    private readonly Camera camera;
     private readonly ModelList seen = new();
+
+    public ModelTests()
+    {
+        camera = new SceneObject("camera").AddComponent<Camera>();
+        camera.Transform.Position = new(0, 0, -20);
+    }
 
     private static SceneObject MakeUnit(int parts)
     {
