@@ -57,7 +57,13 @@ public static class Scenes
             EngineLog.Error($"There is no scene \"{scene.Name}\"");
             return;
         }
-        foreach (var child in template.Transform.Children)
-            scene.Adopt(Cloning.CloneInert(child.SceneObject));
+        // Copied as one, so that roots may refer to each other.
+        var copy = Cloning.CloneInert(template).Transform;
+        while (copy.ChildCount > 0)
+        {
+            var root = copy.Children[0];
+            root.Detach();
+            scene.Adopt(root.SceneObject);
+        }
     }
 }

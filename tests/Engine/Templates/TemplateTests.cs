@@ -22,7 +22,7 @@ public sealed class TemplateTests : EngineTest
         ("ui/Shop.xml", Shop),
         ("ui/Frame.xml", """<Object expose="title=caption.text, width=body.size" slot="body"><PriceTag name="caption"/><Object name="body"/></Object>"""),
         ("ui/styles.xml", """<Styles><cheap amount="1" style="tagged"/><tagged amount="9" text="Sale"/></Styles>"""),
-        ("scenes/Town.xml", """<Object><Object name="Gate" is="PriceTag"/><Object name="Well" at="1,2,3"/></Object>"""));
+        ("scenes/Town.xml", """<Object><PriceTag name="Gate" next="Well"/><PriceTag name="Well" at="1,2,3"/></Object>"""));
 
     private static SceneObject ShopTemplate => AssetLookup.Get<SceneObject>("Shop")!;
 
@@ -113,7 +113,9 @@ public sealed class TemplateTests : EngineTest
         Assert.False(old.IsAlive());
         Assert.True(kept.IsActiveInTree);
         Assert.Equal("Town", Scene.Active.Name);
-        Assert.Equal(new Vector3(1, 2, 3), SceneObject.Find("Well")!.Transform.Position);
+        var well = SceneObject.Find("Well")!;
+        Assert.Equal(new Vector3(1, 2, 3), well.Transform.Position);
+        Assert.Same(well, SceneObject.Find("Gate")!.GetComponent<PriceTag>()!.Next!.SceneObject);
     }
 }
 
