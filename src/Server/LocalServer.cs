@@ -49,13 +49,13 @@ public sealed class LocalServer : IDisposable
     /// <summary>Faults that tests can ask for.</summary>
     public ServerSwitches Switches { get; } = new();
 
-    /// <exception cref="IOException">The port is taken.</exception>
+    /// <exception cref="IOException">Another program has the port, or another server the data folder.</exception>
     public static LocalServer Start(LocalServerOptions options)
     {
         var server = new LocalServer(options);
         try
         {
-            server.app.Start();
+            Finish(() => server.app.StartAsync());
             return server;
         }
         catch
@@ -86,14 +86,16 @@ public sealed class LocalServer : IDisposable
             if (watch.Dispose(watched))
                 watched.WaitOne();
         game.CutAll();
-        // On a thread of its own: whoever ends the server may be the one that its steps would wait for.
-        System.Threading.Tasks.Task.Run(async () =>
+        Finish(async () =>
         {
             await app.StopAsync();
             await app.DisposeAsync();
-        }).GetAwaiter().GetResult();
+        });
         database.Dispose();
     }
+
+    // On a thread of its own: a game's main thread that waits here would hold up what it waits for.
+    private static void Finish(Func<Task> work) => Task.Run(work).GetAwaiter().GetResult();
 
     private static WebApplication Listener(LocalServerOptions options)
     {

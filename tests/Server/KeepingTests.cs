@@ -24,7 +24,7 @@ public class KeepingTests : ServerTest
         var sent = "";
         for (var run = 0; run < 3; run++)
         {
-            using var process = StartProcess(out var address);
+            using var process = StartProcess(out var address, "--tables", folder);
             try
             {
                 using var player = await TestClient.Playing(address, "|||a|b|");
@@ -53,6 +53,35 @@ public class KeepingTests : ServerTest
             }
         }
         Assert.StartsWith("run 2", confirmed);
+    }
+
+    [Fact]
+    public void Two_servers_never_share_their_roles()
+    {
+        var options = Options with { DataFolder = folder };
+        using (LocalServer.Start(options))
+            Assert.Throws<IOException>(() => LocalServer.Start(options));
+        LocalServer.Start(options).Dispose();
+    }
+
+    [Fact]
+    public async Task The_games_own_tables_let_a_new_player_begin()
+    {
+        using var process = StartProcess(out var address);
+        try
+        {
+            using var player = await TestClient.Playing(address, "|||a|b|");
+            Assert.Single((await player.Bag()).EquipmentWorn);
+            Assert.InRange(player.Pushed<UserDataNotify>().Energy.Count, 1, int.MaxValue);
+            foreach (var mode in (int[])[1, 2, 3])
+                Assert.InRange((await player.Ask<CurrentChapterResp>(new CurrentChapterReq { Mode = mode })).MaxChapterId, 1, int.MaxValue);
+            await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1 });
+        }
+        finally
+        {
+            process.Kill();
+            await process.WaitForExitAsync();
+        }
     }
 
     [Fact]
@@ -115,10 +144,10 @@ public class KeepingTests : ServerTest
         Directory.Delete(folder, recursive: true);
     }
 
-    private Process StartProcess(out Uri address)
+    private Process StartProcess(out Uri address, params string[] options)
     {
         var program = Path.Combine(AppContext.BaseDirectory, "Zelk.Server.dll");
-        var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--port", "0", "--data", folder, "--tables", folder])
+        var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--port", "0", "--data", folder, .. options])
         {
             RedirectStandardOutput = true,
         })!;

@@ -59,6 +59,21 @@ public class SessionTests : ServerTest
     }
 
     [Fact]
+    public async Task A_game_can_end_its_server_from_its_main_thread()
+    {
+        var player = await Player();
+        var main = new Thread(() =>
+        {
+            // What is posted here runs only when the thread has time for it.
+            SynchronizationContext.SetSynchronizationContext(new BusyThread());
+            Server.Dispose();
+        });
+        main.Start();
+        Assert.True(main.Join(TimeSpan.FromSeconds(10)));
+        await player.ListenToTheEnd();
+    }
+
+    [Fact]
     public async Task A_refused_request_changes_nothing()
     {
         var player = await Player();
@@ -67,5 +82,12 @@ public class SessionTests : ServerTest
         await player.Gain((4, 10));
         Assert.Equal(ErrorCode.CostCoinNotEnough, await player.Code(new HeroLvUpReq { Id = 1006 }));
         Assert.Equal(3, Assert.Single((await player.Bag()).Stuffs).Count);
+    }
+
+    private sealed class BusyThread : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback work, object? state)
+        {
+        }
     }
 }

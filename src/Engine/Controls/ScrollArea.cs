@@ -59,7 +59,9 @@ public sealed class ScrollArea : Component, IPotentialDragHandler, IBeginDragHan
         {
             if (Content is not { } content) return;
             var (min, room) = Reach(content);
-            Move(content, -value * Vector2.Max(room, Vector2.Zero) - min);
+            // What fits has only one place.
+            var way = (-value * room - min) * Axes;
+            Move(content, new(room.X > 0 ? way.X : 0, room.Y > 0 ? way.Y : 0));
             velocity = default;
         }
     }

@@ -14,15 +14,20 @@ internal sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS secrets (name TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID;
         """;
 
+    private readonly FileStream? claim;
     private readonly SqliteConnection connection;
     private readonly Lock access = new();
 
     /// <param name="folder">Where the file lies; without one all is forgotten at the end.</param>
+    /// <exception cref="IOException">Another server keeps its roles there.</exception>
     public Database(string? folder)
     {
         var file = folder == null ? ":memory:" : Path.Combine(folder, "server.db");
         if (folder != null)
+        {
             Directory.CreateDirectory(folder);
+            claim = Claim(folder);
+        }
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
         connection.Open();
         // Whoever reads the file can sign in as anybody in it.
@@ -71,6 +76,20 @@ internal sealed class Database : IDisposable
     {
         lock (access)
             connection.Dispose();
+        claim?.Dispose();
+    }
+
+    // Servers hold their roles in memory, so that two of them would undo each other's changes.
+    private static FileStream Claim(string folder)
+    {
+        try
+        {
+            return new FileStream(Path.Combine(folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException exception)
+        {
+            throw new IOException($"Another server keeps its players in {folder}: the game runs already.", exception);
+        }
     }
 
     private SqliteCommand Command(string sql, ReadOnlySpan<(string Name, object Value)> values)

@@ -85,10 +85,7 @@ public sealed class ListTests : UITest
         var template = Rect("row", root.Transform, 30, 30);
         template.AddComponent<ListViewItem>();
         var list = root.AddComponent<ListView>();
-        Set(list, "direction", direction);
-        Set(list, "spacing", new Vector2(10));
-        Set(list, "itemTemplate", template);
-        Set(list, "centerOnChild", true);
+        (list.Direction, list.Spacing, list.ItemTemplate, list.CenterOnChild) = (direction, new(10), template, true);
         list.Event_OnCalculateItemSize += static index => new(20 + index % 3 * 10);
         // A list may be filled before it was ever seen.
         list.Refresh(count);
@@ -96,9 +93,6 @@ public sealed class ListTests : UITest
         Engine.StepFrames(1);
         return (list, () => [.. list.ItemList.Select(row => row.Index)]);
     }
-
-    private static void Set(ListView list, string field, object value) =>
-        typeof(ListView).GetField(field, System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(list, value);
 
     private sealed class Near : IEqualityComparer<Vector2>
     {

@@ -18,7 +18,7 @@ public sealed class ToggleTests : UITest
         var group = Widget<ToggleButtonGroup>("group");
         var toggles = "abc".Select(name => Widget<ToggleButton>(name.ToString(), group.Transform)).ToArray();
         var pages = "abc".Select(name => Rect(name.ToString())).ToArray();
-        SetPages(group, pages);
+        group.Pages = [.. pages];
         Engine.StepFrames(1);
         foreach (var toggle in toggles)
             toggle.onValueChanged.AddListener(isOn => Log.Add($"{toggle.SceneObject.Name}:{isOn}"));
@@ -52,7 +52,4 @@ public sealed class ToggleTests : UITest
         Engine.StepFrames(1);
         Assert.True(second.IsOn);
     }
-
-    private static void SetPages(ToggleButtonGroup group, SceneObject[] pages) =>
-        typeof(ToggleButtonGroup).GetField("pages", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(group, pages.ToList());
 }

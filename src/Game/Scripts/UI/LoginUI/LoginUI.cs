@@ -156,6 +156,7 @@ public sealed partial class LoginUI : BaseUI
         stepText.Text = "";
         enterGameContent.SetActive(canEnter && !LoginModel.IsReconnecting);
         startGameButton.Interactable = server != null;
+        announcementButton.SceneObject.SetActive(LoginModel.Announcement != null);
         serverNameText.Text = server?.serverName ?? "";
         for (var i = 0; i < serverStatus.Count; i++)
             serverStatus[i].SetActive(server != null && i == (int)server.serverState);

@@ -33,7 +33,6 @@ public class PerformanceBrowser : BindableBehaviour, IPointerClickHandler, IBegi
 
     [Authored] private bool initializeFPS;
     [Authored] private bool limitFPSWithRefreshRate = true;
-    private Canvas canvas = null!;
     private Vector2 normalizedPosition;
     private Vector2 canvasSize;
     private Routine? moveToPosRoutine;
@@ -58,9 +57,11 @@ public class PerformanceBrowser : BindableBehaviour, IPointerClickHandler, IBegi
 
     public int MinFPS => FrameTimes.ToRate(times.Max);
 
+    private Canvas Canvas => field ??= Canvas.Of(Transform)!;
+
     private RectTransform Place => (RectTransform)Transform;
 
-    private RectTransform Ground => (RectTransform)canvas.Transform;
+    private RectTransform Ground => (RectTransform)Canvas.Transform;
 
     public void ResetFPS() => times.Reset();
 
@@ -108,7 +109,6 @@ public class PerformanceBrowser : BindableBehaviour, IPointerClickHandler, IBegi
     {
         if (Instance != null) Debug.LogError("只能有一个PerformanceBrowser");
         instance = this;
-        canvas = Canvas.Of(Transform)!;
         canvasSize = Ground.Size;
         normalizedPosition = Place.AnchoredPosition / canvasSize + new Vector2(0.5f);
     }
@@ -116,7 +116,7 @@ public class PerformanceBrowser : BindableBehaviour, IPointerClickHandler, IBegi
     protected override void OnStarted()
     {
         times.Window = FindFrameRate();
-        canvas.SceneObject.Persist();
+        Canvas.SceneObject.Persist();
     }
 
     protected override void OnUpdate()
@@ -125,7 +125,7 @@ public class PerformanceBrowser : BindableBehaviour, IPointerClickHandler, IBegi
         if (shownScene != Scene.Active) (shownScene, sceneTime) = (Scene.Active, Clock.UnscaledTime);
         if (Clock.UnscaledTime - sceneTime < 1) return;
         times.Add(Clock.UnscaledDelta);
-        canvas.Enabled = showFPS;
+        Canvas.Enabled = showFPS;
         if (!showFPS) return;
         if (canvasSize != Ground.Size)
         {

@@ -18,6 +18,13 @@ internal sealed class ListRows(ListView list, ListGeometry geometry)
     /// <summary>In the order of their entries, which follow each other without a gap.</summary>
     public IReadOnlyList<ListViewItem> InUse => usingItemList;
 
+    /// <summary>Makes the names of that many rows, by which the tutorial finds them; made while scrolling, they would leave garbage.</summary>
+    public void NameRows(int count)
+    {
+        while (names.Count < count)
+            names.Add($"{Template.Name}_{names.Count}");
+    }
+
     /// <summary>Has a range of entries shown, each by one row.</summary>
     /// <param name="range">The first and the last.</param>
     /// <param name="force">Has rows filled again that show their entry already.</param>
@@ -97,7 +104,7 @@ internal sealed class ListRows(ListView list, ListGeometry geometry)
             if (at < usingItemList.Count && usingItemList[at].Index == index) continue;
             var item = willUsingItemList.Dequeue();
             Place(item, index);
-            item.SceneObject.Name = NameOf(index);
+            item.SceneObject.Name = names[index];
             usingItemList.Insert(at, item);
             Fill(item, index);
         }
@@ -115,13 +122,5 @@ internal sealed class ListRows(ListView list, ListGeometry geometry)
         item.Index = index;
         if (list.IsGallery) item.SetSize(geometry.SizeOf(index));
         list.RaiseRefresh(item);
-    }
-
-    // The tutorial finds rows by their names. They are made once, or scrolling would leave garbage.
-    private string NameOf(int index)
-    {
-        while (names.Count <= index)
-            names.Add($"{Template.Name}_{names.Count}");
-        return names[index];
     }
 }

@@ -66,7 +66,7 @@ public partial class ListView
 
     public virtual void OnEndDrag(PointerData pointer)
     {
-        if (!centerOnChild || dataCount <= 0) return;
+        if (!CenterOnChild || dataCount <= 0) return;
         var middle = Scrolled + geometry.ViewLength / 2;
         var (nearest, least) = (0, float.MaxValue);
         for (var i = 0; i < dataCount; i++)
@@ -112,7 +112,7 @@ public partial class ListView
         index = Math.Clamp(index, 0, dataCount - 1);
         if (isBeginOrEnd) return useGalleryMode ? SmallestScale * geometry.Along(geometry.ItemSize) * index : geometry.StartOf(index);
         // For the last entries, these lie beyond the end of the way: that is where lists come to rest.
-        return direction switch
+        return Direction switch
         {
             ListDirection.RightToLeft => PivotOf(index + row) - geometry.ViewLength,
             ListDirection.TopToBottom => PivotOf(index + column - 1) - padding.W,
@@ -136,7 +136,7 @@ public partial class ListView
     /// <summary>Estimates where a row will lie once it is in the middle, when it and its neighbours have other sizes than now.</summary>
     private float FindGalleryCenter(int index)
     {
-        var (view, gap, length) = (geometry.ViewLength, geometry.Along(spacing), geometry.Along(geometry.ItemSize));
+        var (view, gap, length) = (geometry.ViewLength, geometry.Along(Spacing), geometry.Along(geometry.ItemSize));
         var block = ScaleAt(0) * length;
         var neighbour = length;
         var left = index;

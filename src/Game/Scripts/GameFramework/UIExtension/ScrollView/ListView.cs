@@ -16,15 +16,10 @@ public partial class ListView : Component, IBeginDragHandler, IEndDragHandler
     private readonly ListGeometry geometry = new();
     private readonly ListRows rows;
 
-    [Authored] private ListDirection direction = ListDirection.TopToBottom;
-    [Authored] private Vector2 spacing;
-
     /// <summary>Left, top, right, bottom.</summary>
     [Authored] private Vector4 padding;
 
-    [Authored] private SceneObject? itemTemplate;
     [Authored] private bool useGalleryMode;
-    [Authored] private bool centerOnChild;
 
     /// <summary>Has rows drawn in the order of their data, or the other way round.</summary>
     [Authored] private bool resortSibling;
@@ -81,7 +76,16 @@ public partial class ListView : Component, IBeginDragHandler, IEndDragHandler
     /// <summary>The rows in use, in the order of their data.</summary>
     public IReadOnlyList<ListViewItem> ItemList => rows.InUse;
 
-    public Vector2 Spacing => spacing;
+    [Authored] public ListDirection Direction { get; set; } = ListDirection.TopToBottom;
+
+    /// <summary>The row that is copied: an object of the screen, which is hidden then, or a template.</summary>
+    [Authored] public SceneObject? ItemTemplate { get; set; }
+
+    /// <summary>Between columns and between rows.</summary>
+    [Authored] public Vector2 Spacing { get; set; }
+
+    /// <summary>Brings the nearest row to the middle when the player lets go.</summary>
+    [Authored] public bool CenterOnChild { get; set; }
 
     public Padding Padding => new(padding.X, padding.Y, padding.Z, padding.W);
 
@@ -109,11 +113,11 @@ public partial class ListView : Component, IBeginDragHandler, IEndDragHandler
         IsInitailized = true;
         ScrollArea = GetComponent<ScrollArea>() ?? throw new InvalidOperationException($"The list \"{SceneObject.Name}\" needs a ScrollArea");
         Content = ScrollArea.Content ?? throw new InvalidOperationException($"The scroll area \"{SceneObject.Name}\" needs a content");
-        var template = itemTemplate ?? throw new InvalidOperationException($"The list \"{SceneObject.Name}\" needs an itemTemplate");
+        var template = ItemTemplate ?? throw new InvalidOperationException($"The list \"{SceneObject.Name}\" needs an itemTemplate");
         ScrollArea.OnValueChanged.AddListener(_ => Scroll());
-        geometry.Direction = direction;
+        geometry.Direction = Direction;
         geometry.PerLine = geometry.IsHorizontal ? row : column;
-        (geometry.Spacing, geometry.Padding) = (spacing, Padding);
+        (geometry.Spacing, geometry.Padding) = (Spacing, Padding);
         (geometry.IsCentered, geometry.IsPlacedByPivot) = (centerLayout, calculatePositionWithItemPivot);
         var place = (RectTransform)template.Transform;
         (geometry.ItemSize, geometry.Pivot) = (place.Size, place.Pivot);
@@ -139,6 +143,7 @@ public partial class ListView : Component, IBeginDragHandler, IEndDragHandler
         {
             dataCount = count;
             geometry.SetCount(count);
+            rows.NameRows(count);
             for (var i = 0; i < count; i++)
                 geometry.SetSize(i, geometry.PerLine == 1 && Event_OnCalculateItemSize is { } measure ? measure(i) : geometry.ItemSize);
             Arrange();

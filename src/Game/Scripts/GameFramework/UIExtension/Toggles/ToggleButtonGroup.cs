@@ -9,7 +9,7 @@ public sealed class ToggleButtonGroup : Component
     [Authored] public bool AllowSwitchOff { get; set; }
 
     /// <summary>Page i belongs to toggle i.</summary>
-    [Authored] private List<SceneObject> pages = [];
+    [Authored] public List<SceneObject> Pages { get; set; } = [];
 
     /// <summary>The toggle that was last switched on, even if it is off again.</summary>
     public ToggleButton? ActiveToggle { get; set; }
@@ -74,8 +74,8 @@ public sealed class ToggleButtonGroup : Component
 
     public void RefreshPages()
     {
-        for (var i = 0; i < toggles.Count && i < pages.Count; i++)
-            pages[i].SetActive(toggles[i].IsOn);
+        for (var i = 0; i < toggles.Count && i < Pages.Count; i++)
+            Pages[i].SetActive(toggles[i].IsOn);
     }
 
     public void ValidateToggleIsInGroup(ToggleButton? toggle)

@@ -18,6 +18,9 @@ public sealed class GalleryPopups : BindableBehaviour
     private Button greyButton = null!;
     private CurrencyText price = null!;
     private ImageAndText mixed = null!;
+    private PropsBagItem bagged = null!;
+    private SelectPropsItem chosen = null!;
+    private StoneItem socket = null!;
     private bool isGrey;
 
     protected override void OnStarted()
@@ -42,6 +45,10 @@ public sealed class GalleryPopups : BindableBehaviour
         price.SetCurrencyType(CurrencyType.Gold);
         price.SetPrefix(CurrencyText.Prefix_X);
         price.SetValue(500);
+        bagged.Data = PropsEquipData.GetOne(1020105, 8);
+        chosen.Data = PropsCountData.GetOne((int)Currency.Diamond, 30);
+        chosen.SetSelected(true);
+        socket.RefreshItem(3105, true);
         mixed.SetContent("500" + ImageAndText.ConstParam + "+ 3|#Image|", new(44), [SpriteAtlasSystem.GetProps(1), SpriteAtlasSystem.GetProps(2)]);
     }
 }

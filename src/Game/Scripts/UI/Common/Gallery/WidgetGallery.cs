@@ -9,19 +9,9 @@ public sealed class WidgetGallery : BindableBehaviour
     private Dropdown languages = null!;
     private ImageFillProgressBar experience = null!;
 
-    protected override void OnCreated()
-    {
-        // Opened by itself, it starts what the game otherwise has running.
-        if (GameNode.TipsDynamicUIContainer == null)
-        {
-            GameSceneLoader.InitializeServices();
-            GameLauncher.InitializeScreens();
-        }
-        closeButton.OnClick.AddListener(NextLanguage);
-    }
-
     protected override void OnStarted()
     {
+        closeButton.OnClick.AddListener(NextLanguage);
         languages.SetOptions(TextSystem.ValidLanguageList.Select(static language => new DropdownOption(language.displayName)));
         languages.Value = LanguageIndex;
         languages.OnValueChanged.AddListener(static index => SettingModel.SetLanguage(TextSystem.ValidLanguageList[index]));

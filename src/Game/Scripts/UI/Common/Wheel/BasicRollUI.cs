@@ -16,7 +16,7 @@ public abstract class BasicRollUI : BaseUI
     private float[] angles = [];
     private Sequence? rollTween;
 
-    [Authored] private List<SceneObject> pointerList = [];
+    [Authored] protected List<SceneObject> PointerList { get; set; } = [];
 
     protected int itemCount;
 
@@ -54,13 +54,13 @@ public abstract class BasicRollUI : BaseUI
     /// <summary>Makes the wheel ready for a new spin.</summary>
     public void RandomStartAndEndAngle()
     {
-        foreach (var pointer in pointerList)
+        foreach (var pointer in PointerList)
             pointer.SetActive(false);
         RefillSlices();
         for (var i = 0; i < pointerCount; i++)
         {
             startAngleList[i] = randomStartAngle ? AngleOf(DrawSlice()) : 0;
-            pointerList[i].SetActive(true);
+            PointerList[i].SetActive(true);
             Turn(i, startAngleList[i]);
         }
         RefillSlices();
@@ -126,7 +126,7 @@ public abstract class BasicRollUI : BaseUI
 
     private float AngleOf(int slice) => -slice * OneItemAngle;
 
-    private void Turn(int pointer, float angle) => pointerList[pointer].Transform.LocalAngles = new(0, 0, angle);
+    private void Turn(int pointer, float angle) => PointerList[pointer].Transform.LocalAngles = new(0, 0, angle);
 
     private void RefillSlices()
     {
