@@ -24,10 +24,10 @@ public sealed partial class CreateRoleResp : ICustomDiagnosticMessage
     string ICustomDiagnosticMessage.ToDiagnosticString() => Credentials.LeftOut(this);
 }
 
-/// <summary>The fields that no log may show.</summary>
+/// <summary>The fields that no log may show. A guest signs in by nothing but the user id, which the device id tells.</summary>
 internal static class Credentials
 {
-    public static readonly string[] Fields = ["token", "password", "rechargeToken"];
+    public static readonly string[] Fields = ["token", "password", "rechargeToken", "userid", "deviceId"];
 
     /// <summary>The text of a message without its credentials.</summary>
     public static string LeftOut<T>(T message) where T : IMessage<T>

@@ -47,7 +47,7 @@ public class MessageTests
         {
             var message = (IMessage)Activator.CreateInstance(type)!;
             var fields = message.Descriptor.Fields.InFieldNumberOrder()
-                .Where(field => field.Name is "token" or "password" or "rechargeToken").ToList();
+                .Where(field => field.Name is "token" or "password" or "rechargeToken" or "userid" or "deviceId").ToList();
             fields.ForEach(field => field.Accessor.SetValue(message, secret));
 
             Assert.DoesNotContain(secret, message.ToString());
@@ -56,6 +56,6 @@ public class MessageTests
         }
 
         Assert.Equal(4, carriers);
-        Assert.Contains("Anna", new LoginReq { Userid = "Anna", Token = secret }.ToString());
+        Assert.Contains("1.2.3", new LoginReq { ClientVersion = "1.2.3", Token = secret }.ToString());
     }
 }

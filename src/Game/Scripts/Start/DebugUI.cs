@@ -48,7 +48,7 @@ public sealed class DebugUI : BindableBehaviour
         switchSceneButton.SceneObject.SetActive(false);
         buttons.SetActive(false);
         gmButton.SceneObject.SetActive(ServerIndex != 0);
-        if (!LocalSaveSystem.HasNoAccountKey(NoAccountKey.IsPoorDevice))
+        if (!LocalSaveSystem.HasNoAccountKey(NoAccountKey.IsPoorDevice) && AssetSystem.Have(TestScene))
         {
             MeasureDevice().Forget();
             return;

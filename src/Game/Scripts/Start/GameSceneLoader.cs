@@ -1,10 +1,9 @@
 using Zelk.Assets;
 using Zelk.Platform;
-using Zelk.Templates;
 
 namespace GameFramework;
 
-/// <summary>Gets ready, in the first scene, what every later step needs, and goes on to the scene "Main".</summary>
+/// <summary>Gets ready, in the first scene, what every later step needs.</summary>
 public sealed class GameSceneLoader : Component
 {
     protected override void OnCreated()
@@ -14,7 +13,6 @@ public sealed class GameSceneLoader : Component
         Debug.Init(BuildConfig.LogToFileEnable, 10);
         CollectDataSystem.Initialize();
         ADSystem.Initialize();
-        Scenes.Load("Main");
     }
 
     /// <summary>Makes assets, tables, texts and settings ready: all that a screen needs to be shown.</summary>

@@ -116,16 +116,19 @@ public static class ModuleUnlockSystem
         gameData = new();
         foreach (var row in TableDataSystem.GetAllModuleUnlockTableData())
         {
-            var item = new ModuleUnlockGameDataItem { moduleID = row.ID, tableData = row, unlocked = row is { UnlockLevel: <= 1, UnlockChapter: 0 } };
+            var item = new ModuleUnlockGameDataItem { moduleID = row.ID, tableData = row, unlocked = IsOpenFromTheStart(row) };
             if (gameData.itemDict.TryAdd(row.ID, item)) gameData.itemList.Add(item);
         }
     }
+
+    private static bool IsOpenFromTheStart(ModuleUnlockTableData row) => row is { UnlockLevel: <= 1, UnlockChapter: 0 };
 
     private static void Clear()
     {
         save.Forget();
         isLoaded = false;
         LoadServerDataTcs = new();
-        if (gameData.itemList.Count > 0) Build();
+        foreach (var item in gameData.itemList)
+            item.unlocked = IsOpenFromTheStart(item.tableData);
     }
 }

@@ -16,7 +16,7 @@ internal sealed class ListRows(ListView list, ListGeometry geometry)
     public bool MovesForward { get; set; } = true;
 
     /// <summary>In the order of their entries, which follow each other without a gap.</summary>
-    public IReadOnlyList<ListViewItem> InUse => usingItemList;
+    public List<ListViewItem> InUse => usingItemList;
 
     /// <summary>Makes the names of that many rows, by which the tutorial finds them; made while scrolling, they would leave garbage.</summary>
     public void NameRows(int count)

@@ -41,9 +41,9 @@ public partial class ListView
     public Tween MoveTargetToCenterAnimated(int index)
     {
         CenterOnChildIndex = index;
-        foreach (var item in rows.InUse)
-            if (item.Index == index) item.OnCentered();
-            else item.OnLoseCentered();
+        for (var i = 0; i < rows.InUse.Count; i++)
+            if (rows.InUse[i].Index == index) rows.InUse[i].OnCentered();
+            else rows.InUse[i].OnLoseCentered();
         Event_OnChildCenterOn?.Invoke(index);
         var goal = FindCenteringScroll(index);
         return Glide(goal, Math.Clamp(Distance(goal), 0.05f, 0.5f));
@@ -60,8 +60,8 @@ public partial class ListView
     {
         movingTweener?.Kill();
         isTweenerMoving = false;
-        foreach (var item in rows.InUse)
-            item.OnLoseCentered();
+        for (var i = 0; i < rows.InUse.Count; i++)
+            rows.InUse[i].OnLoseCentered();
     }
 
     public virtual void OnEndDrag(PointerData pointer)
@@ -99,9 +99,7 @@ public partial class ListView
     private void MovingTweenerComplete()
     {
         isTweenerMoving = false;
-        foreach (var item in rows.InUse)
-            if (item.Index == CenterOnChildIndex && !item.IsCenterOn)
-                item.OnCentered();
+        if (rows.InUse.Find(item => item.Index == CenterOnChildIndex) is { IsCenterOn: false } centered) centered.OnCentered();
     }
 
     private float FindScroll(int index, bool isBeginOrEnd) => Math.Clamp(FindFreeScroll(index, isBeginOrEnd), 0, geometry.ScrollRoom);

@@ -68,10 +68,9 @@ public sealed class ToggleButton : Selectable
     // It turns when it is let go, wherever the finger went meanwhile.
     public override void OnPointerUp(PointerData pointer)
     {
-        if (!IsInteractable) return;
         base.OnPointerUp(pointer);
         // A list that is dragged takes the finger away without a choice.
-        if (pointer.CanClick) InternalToggle();
+        if (IsInteractable && pointer.CanClick) InternalToggle();
     }
 
     protected override void OnCreated() => group ??= SceneObject.Parent?.GetComponent<ToggleButtonGroup>();

@@ -1,0 +1,102 @@
+using Com.Zelk.Protocol;
+using GameFramework;
+using Zelk.Platform;
+
+namespace Zelk.Game.Tests.Login;
+
+public sealed class LoginFlowTests : PlayTest
+{
+    [Fact]
+    public void A_new_player_is_in_the_lobby_after_one_press_and_the_next_time_after_none_but_play()
+    {
+        PlayAsGuest();
+        var (role, power) = (UserInfoModel.RoleID, UserInfoModel.BattlePower);
+        Assert.True(power > 0);
+
+        Start();
+        Press<LoginUI>("startGameButton");
+        Until("the lobby", () => IsInLobby);
+        Assert.Equal((role, power), (UserInfoModel.RoleID, UserInfoModel.BattlePower));
+
+        // The whole id would be enough to sign in as its owner.
+        Assert.DoesNotContain(Log, line => line.Contains(HostCallNative.Host.AdvertisingId) || line.Contains(LoginModel.Token) || line.Contains(UserInfoModel.Password));
+    }
+
+    [Theory]
+    [InlineData(GameProtocolNumber.CmdLoginReq)]
+    [InlineData(GameProtocolNumber.CmdCreateRoleReq)]
+    [InlineData(GameProtocolNumber.CmdCurrentChapterReq)]
+    [InlineData(GameProtocolNumber.CmdAllRewardChapterReq)]
+    [InlineData(GameProtocolNumber.CmdUncompletedBattleReq)]
+    [InlineData(GameProtocolNumber.CmdPropsPackReq)]
+    public void A_line_cut_in_the_middle_of_the_login_leads_into_the_lobby_all_the_same(GameProtocolNumber step)
+    {
+        Server.Switches.CutAt(step);
+        Press<LoginUI>("guestButton");
+        Until("the lobby or a question", () => IsInLobby || UISystem.IsOpen<ConfirmUI>());
+        if (!IsInLobby) Press<ConfirmUI>("confirmButton");
+        Until("the lobby", () => IsInLobby);
+        Assert.False(UISystem.IsOpen<ReconnectUI>() || UISystem.IsOpen<LoadingUI>() || UISystem.IsOpen<LoginUI>());
+    }
+
+    [Fact]
+    public void A_refused_login_shows_the_choices_again()
+    {
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdLoginReq, ErrorCode.UserNoLogin);
+        Press<LoginUI>("guestButton");
+        Until("the choices", () => Find<LoginUI>("guestButton")() == null);
+        PlayAsGuest();
+    }
+
+    [Fact]
+    public void A_server_that_is_down_at_the_start_is_asked_again()
+    {
+        StopServer();
+        Start();
+        Until("a question", () => UISystem.IsOpen<ConfirmUI>());
+        StartServerAgain();
+        Press<ConfirmUI>("confirmButton");
+        PlayAsGuest();
+    }
+
+    [Fact]
+    public void A_silent_line_is_made_good_and_the_lobby_stays()
+    {
+        PlayAsGuest();
+        Server.Switches.StopAnswering = true;
+        Until("the veil", () => UISystem.IsOpen<ReconnectUI>());
+        Server.Switches.StopAnswering = false;
+        Until("the game", () => !UISystem.IsOpen<ReconnectUI>() && NetworkSystem.IsOpen);
+        Assert.True(IsInLobby);
+    }
+
+    [Theory]
+    [InlineData("ban", 1000445)]
+    [InlineData("kick", 1000444)]
+    public void Who_is_sent_away_is_told_why(string what, int textID)
+    {
+        PlayAsGuest();
+        if (what == "ban") Server.Ban(UserInfoModel.UUID);
+        else Server.Kick(UserInfoModel.UUID);
+
+        Until("the reason", () => UISystem.IsOpen<ConfirmUI>());
+        Assert.Contains(Zelk.Objects.All<Zelk.Texts.Label>.Running, label => label.Text == TextSystem.GetText(textID));
+        Press<ConfirmUI>("confirmButton");
+        Assert.True(Application.WantsToQuit);
+    }
+
+    [Fact]
+    public void A_server_that_stays_away_ends_in_a_question_that_leads_on()
+    {
+        PlayAsGuest();
+        StopServer();
+        Until("a question", () => UISystem.IsOpen<ConfirmUI>());
+        StartServerAgain();
+        Until("the game", () =>
+        {
+            if (UISystem.IsOpen<ConfirmUI>()) Press<ConfirmUI>("confirmButton");
+            return NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>();
+        });
+        Assert.True(IsInLobby);
+    }
+}

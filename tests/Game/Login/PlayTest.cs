@@ -1,0 +1,100 @@
+using GameFramework;
+using Zelk.Controls;
+using Zelk.Objects;
+using Zelk.Platform;
+using Zelk.Server;
+using Zelk.Tables;
+using Zelk.Templates;
+
+namespace Zelk.Game.Tests.Login;
+
+/// <summary>The whole game, played by a test against a local server of its own.</summary>
+public abstract class PlayTest : IDisposable
+{
+    private const float Frame = 1 / 30f;
+
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("zelk-play-");
+
+    private readonly Uri address;
+    private readonly Action<LogType, string> console = Debug.ConsoleSink;
+
+    protected PlayTest()
+    {
+        Forget();
+        Server = StartServer(0);
+        address = Server.Address;
+        Start();
+    }
+
+    protected LocalServer Server { get; private set; }
+
+    /// <summary>Every line that the game has logged.</summary>
+    protected List<string> Log { get; } = [];
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        Forget();
+        Debug.ConsoleSink = console;
+        data.Delete(recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>Starts the program, or starts it again.</summary>
+    protected void Start()
+    {
+        Forget();
+        LoginService.Address = address.ToString().TrimEnd('/');
+        Scenes.Load("Boot");
+        Engine.Step(Frame);
+        Debug.SetLogOutputEnable(false);
+        Debug.ConsoleSink = (_, line) => Log.Add(line);
+    }
+
+    protected void StopServer() => Server.Dispose();
+
+    /// <summary>On the same port, with what was kept.</summary>
+    protected void StartServerAgain() => Server = StartServer(address.Port);
+
+    /// <summary>Plays on until something holds, or fails after a while.</summary>
+    protected void Until(string what, Func<bool> holds)
+    {
+        for (var waited = 0; waited < 20_000 && !holds(); waited += 2)
+        {
+            Engine.Step(Frame);
+            Thread.Sleep(2);
+        }
+        Assert.True(holds(), $"Waited in vain for {what}. Open: {string.Join(", ", All<BaseUI>.Running.Select(panel => panel.Name))}\n{string.Join('\n', Log.TakeLast(40))}");
+    }
+
+    protected void Press<T>(string button) where T : BaseUI
+    {
+        var found = Find<T>(button);
+        Until($"{button} of {typeof(T).Name}", () => found() is { IsInteractable: true });
+        found()!.OnClick.Invoke();
+    }
+
+    protected static Func<Button?> Find<T>(string button) where T : BaseUI => () =>
+        UISystem.IsOpen<T>() && TransformUtil.RecursiveFindChild(UISystem.Get<T>()!.Transform, button) is { SceneObject.IsActiveInTree: true } found
+            ? found.GetComponent<Button>()
+            : null;
+
+    protected static bool IsInLobby => UISystem.IsOpen<HomeUI>();
+
+    protected void PlayAsGuest()
+    {
+        Press<LoginUI>("guestButton");
+        Until("the lobby", () => IsInLobby);
+    }
+
+    private LocalServer StartServer(int port) =>
+        LocalServer.Start(new() { Port = port, DataFolder = Path.Combine(data.FullName, "server"), Seed = 1 });
+
+    private void Forget()
+    {
+        Preferences.Save();
+        Engine.Reset();
+        TableDataSystem.UnloadAllTableData();
+        DataFolder.Path = data.FullName;
+    }
+}
