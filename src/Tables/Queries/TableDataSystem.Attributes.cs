@@ -1,11 +1,12 @@
-using System.Collections.Concurrent;
 using System.Globalization;
+using System.Runtime.CompilerServices;
 
 namespace Zelk.Tables;
 
 public static partial class TableDataSystem
 {
-    private static readonly ConcurrentDictionary<int, AttributeData?> EquipUpgradeAttributeDataDict = [];
+    // By row and not by its id, which another load of the tables may give other values.
+    private static readonly ConditionalWeakTable<Equip_Upgrade, AttributeData?> EquipUpgradeAttributeDataDict = [];
 
     /// <returns>The base attribute of equipment or a gem, none when it has none.</returns>
     public static AttributeData? GetEquipBasicAttributeData(Props_Props tableData) =>
@@ -17,8 +18,7 @@ public static partial class TableDataSystem
 
     /// <returns>One shared object for each row: read it, never change it.</returns>
     public static AttributeData? GetEquipUpgradeAttributeData(Equip_Upgrade tableData) =>
-        EquipUpgradeAttributeDataDict.GetOrAdd(
-            tableData.ID, static (_, row) => AttributeData.GetOne(row.AttriType1, row.AttriNum1), tableData);
+        EquipUpgradeAttributeDataDict.GetValue(tableData, static row => AttributeData.GetOne(row.AttriType1, row.AttriNum1));
 
     /// <summary>Reads an attribute as skills and buffs write it: "9:500", or in the older form "Attack% + 5".</summary>
     public static AttributeData ParseAttributeData(string str)

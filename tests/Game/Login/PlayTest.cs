@@ -88,7 +88,7 @@ public abstract class PlayTest : IDisposable
     }
 
     private LocalServer StartServer(int port) =>
-        LocalServer.Start(new() { Port = port, DataFolder = Path.Combine(data.FullName, "server"), Seed = 1 });
+        LocalServer.Start(new() { Port = port, DataFolder = Path.Combine(data.FullName, "server"), Seed = 1, AllowsDeveloperCommands = true });
 
     private void Forget()
     {

@@ -33,6 +33,7 @@ internal sealed class ProfileFeature : Feature
     {
         player.State.Energy.EnergyBuyCount = 0;
         player.State.Energy.EnergyFreeCount = 0;
+        player.Push(player.State.Energy);
     }
 
     public override IEnumerable<IMessage> Greet(Player player)

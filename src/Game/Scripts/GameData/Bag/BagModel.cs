@@ -16,7 +16,6 @@ public static partial class BagModel
     private static readonly Dictionary<int, PropsBagData> notDisplayPropsDataDict = [];
 
     private static readonly List<PropsBagData> findPropsList = [];
-    private static readonly GenericPool<PropsBagData> propsGameDataPool = new();
 
     static BagModel() => Statics.Register(typeof(BagModel), () =>
     {
@@ -38,7 +37,7 @@ public static partial class BagModel
         Clear();
         foreach (var item in bagProtoData.Equipments)
             if (IsKnown(item.ItemId))
-                Put(item.Id, PropsEquipData.GetOne(item.ItemId, Math.Max(item.Level, 1)), item.Count);
+                Put(item.Id, new PropsEquipData(item.ItemId, Math.Max(item.Level, 1)), item.Count);
         EquipModel.Initialize(bagProtoData);
         foreach (var item in bagProtoData.Boxes)
             PutNew(item.Id, item.ItemId, item.Count);
@@ -158,17 +157,14 @@ public static partial class BagModel
             PutNew(instanceID, tableID, count);
             return;
         }
-        var piece = PropsEquipData.GetOne(tableID, 1);
+        var piece = new PropsEquipData(tableID, 1);
         Put(instanceID, piece, count);
         EquipModel.AddEquip(new() { Id = instanceID, ItemId = tableID, Count = 1, Level = 1 }, piece);
     }
 
     private static void PutNew(long instanceID, int tableID, long count)
     {
-        if (!IsKnown(tableID)) return;
-        var entry = propsGameDataPool.GetInstance();
-        entry.Init(tableID);
-        Put(instanceID, entry, count);
+        if (IsKnown(tableID)) Put(instanceID, new PropsBagData(tableID), count);
     }
 
     private static void Put(long instanceID, PropsBagData entry, long count)
@@ -198,8 +194,6 @@ public static partial class BagModel
 
     private static void Clear()
     {
-        // Only this model's own records go back; equipment may still be on the screen.
-        propsGameDataPool.RecycleAllInstance();
         propsDataDict.Clear();
         unstackablePropsDataDict.Clear();
         stackablePropsDataDict.Clear();

@@ -49,7 +49,8 @@ public static class CharacterModel
 
     public static void UnwearEquip(PropsEquipData data)
     {
-        if (data.WearIndex >= 0) wornEquipDataList[data.WearIndex] = null;
+        var index = Array.IndexOf(wornEquipDataList, data);
+        if (index >= 0) wornEquipDataList[index] = null;
         (data.isWorn, data.WearIndex) = (false, -1);
         Event_OnUnWearEquip?.Invoke();
     }

@@ -5,28 +5,18 @@ public static partial class EquipModel
 {
     private const int Slots = 6;
     private const int WashCostRow = 18;
-    private const float Patience = 0.05f;
 
     private static readonly string[] upgradeKeys = KeysOf(RedDotDefine.StoveUIUpgrade);
     private static readonly string[] forgingKeys = KeysOf(RedDotDefine.StoveUIForging);
     private static readonly string[] washKeys = KeysOf(RedDotDefine.StoveUIWash);
     private static readonly string[] stoneKeys = KeysOf(RedDotDefine.StoveUIStone);
 
-    private static DelayAction? refreshStoneRedDotTween;
-    private static DelayAction? refreshUpgradeRedDotTween;
-    private static DelayAction? refreshBreakRedDotTween;
-    private static DelayAction? refreshForgingRedDotTween;
-    private static DelayAction? refreshWashRedDotTween;
-
-    public static void RefreshUpgradeRedDotDelay() => Later(ref refreshUpgradeRedDotTween, ModuleName.EquipUpgrade, RefreshUpgradeRedDot);
-
-    public static void RefreshBreakRedDotDelay() => Later(ref refreshBreakRedDotTween, ModuleName.EquipUpgrade, RefreshBreakRedDot);
-
-    public static void RefreshForgingRedDotDelay() => Later(ref refreshForgingRedDotTween, ModuleName.EquipForging, RefreshForgingRedDot);
-
-    public static void RefreshWashRedDotDelay() => Later(ref refreshWashRedDotTween, ModuleName.EquipWash, RefreshWashRedDot);
-
-    public static void RefreshStoneRedDotDelay() => Later(ref refreshStoneRedDotTween, ModuleName.EquipStone, RefreshStoneRedDot);
+    private static readonly LateRefresh stones = new(ModuleName.EquipStone, RefreshStoneRedDot);
+    private static readonly LateRefresh upgrades = new(ModuleName.EquipUpgrade, RefreshUpgradeRedDot);
+    private static readonly LateRefresh breaks = new(ModuleName.EquipUpgrade, RefreshBreakRedDot);
+    private static readonly LateRefresh forgings = new(ModuleName.EquipForging, RefreshForgingRedDot);
+    private static readonly LateRefresh washings = new(ModuleName.EquipWash, RefreshWashRedDot);
+    private static readonly LateRefresh[] all = [stones, upgrades, breaks, forgings, washings];
 
     public static void RefreshUpgradeRedDot() => ForEachSlot(upgradeKeys, HasUpgrade);
 
@@ -63,51 +53,35 @@ public static partial class EquipModel
 
     private static void Connect()
     {
-        ModuleUnlockSystem.ModuleUnlockedEvent += OnModuleUnlockedEvent;
+        ModuleUnlockSystem.ModuleUnlockedEvent += static module =>
+        {
+            foreach (var family in all)
+                if (family.Module == module)
+                    family.Request();
+        };
         BagModel.Event_OnPropsCountChanged += static (_, _, _) =>
         {
-            RefreshStoneRedDotDelay();
-            RefreshUpgradeRedDotDelay();
-            RefreshForgingRedDotDelay();
-            RefreshWashRedDotDelay();
+            stones.Request();
+            upgrades.Request();
+            forgings.Request();
+            washings.Request();
         };
-        UserInfoModel.Event_LevelChanged += RefreshUpgradeRedDotDelay;
+        UserInfoModel.Event_LevelChanged += upgrades.Request;
         UserInfoModel.Event_GoldChanged += static () =>
         {
-            RefreshUpgradeRedDotDelay();
-            RefreshForgingRedDotDelay();
+            upgrades.Request();
+            forgings.Request();
         };
-        Event_OnWearEquip += RefreshDelayed;
-        Event_OnEquipInlayStone += RefreshStoneRedDotDelay;
-        Event_OnEquipUpgrade += RefreshBreakRedDotDelay;
+        Event_OnWearEquip += RequestAll;
+        Event_OnEquipInlayStone += stones.Request;
+        Event_OnEquipUpgrade += breaks.Request;
         Event_OnAddEquip += RefreshCallUIForgingRedDot;
     }
 
-    private static void OnModuleUnlockedEvent(ModuleName module)
+    private static void RequestAll()
     {
-        if (module == ModuleName.EquipUpgrade)
-        {
-            RefreshUpgradeRedDotDelay();
-            RefreshBreakRedDotDelay();
-        }
-        else if (module == ModuleName.EquipForging) RefreshForgingRedDotDelay();
-        else if (module == ModuleName.EquipWash) RefreshWashRedDotDelay();
-        else if (module == ModuleName.EquipStone) RefreshStoneRedDotDelay();
-    }
-
-    private static void RefreshAllRedDots()
-    {
-        RefreshDelayed();
-        RefreshCallUIForgingRedDot();
-    }
-
-    private static void RefreshDelayed()
-    {
-        RefreshStoneRedDotDelay();
-        RefreshUpgradeRedDotDelay();
-        RefreshBreakRedDotDelay();
-        RefreshForgingRedDotDelay();
-        RefreshWashRedDotDelay();
+        foreach (var family in all)
+            family.Request();
     }
 
     private static bool HasUpgrade(EquipType slot) =>
@@ -150,13 +124,6 @@ public static partial class EquipModel
     {
         for (var slot = 1; slot <= Slots; slot++)
             RedDotManager.SetValid(keys[slot - 1], isValid((EquipType)slot), false);
-    }
-
-    private static void Later(ref DelayAction? waiting, ModuleName module, Action refresh)
-    {
-        if (!ModuleUnlockSystem.IsModuleUnlocked(module)) return;
-        Timer.Remove(waiting);
-        waiting = Timer.AddDelayFunc(Patience, refresh, true);
     }
 
     // "A.B" has the slots "A.B.BEquip1" to "A.B.BEquip6".

@@ -18,6 +18,7 @@ public static partial class EquipModel
         wornEquipDict[chosen.EquipType] = chosen;
         (BreakHaloLevel, ForgeHaloLevel) = (data.BreakHaloLevel, data.ForgeHaloLevel);
         (WashHaloLevel, InlayGemLevel) = (data.WashRefineHaloLevel, data.InlayGemHaloLevel);
+        RefreshUnworn();
         RunesModel.CalculateAttr(false);
         var isWeapon = chosen.EquipType == EquipType.Weapon;
         if (isWeapon) CharacterModel.ChangeWeapon(chosen);
@@ -35,6 +36,7 @@ public static partial class EquipModel
     public static void SetEquipBreakLevel(int level)
     {
         BreakHaloLevel = level;
+        RefreshUnworn();
         EquipUpgrade();
     }
 

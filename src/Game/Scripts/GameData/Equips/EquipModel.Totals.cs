@@ -170,13 +170,17 @@ public static partial class EquipModel
                 if (item.StoneType == GemStoneType.eSoul) soulQuality = item.Quality;
                 else slot.Add(item.StoneType, item.BasicAttributeData?.value ?? 0);
             }
-            if (soulQuality > 0 && soulQuality <= soulBonuses.Length) slot.Raise(soulBonuses[soulQuality - 1].value / Whole);
-            if (halo != null) slot.Raise(halo.Addition / Whole);
-            total.Attack += slot.Attack;
-            total.HP += slot.HP;
-            total.Defend += slot.Defend;
+            if (soulQuality > 0 && soulQuality <= soulBonuses.Length) slot.Add(slot.Times(soulBonuses[soulQuality - 1].value / Whole));
+            total.Add(halo == null ? slot : slot.Times(halo.Addition / Whole + 1));
         }
         return ((long)MathF.Ceiling(total.Attack), (long)MathF.Ceiling(total.HP), (long)MathF.Ceiling(total.Defend));
+    }
+
+    private static void RefreshUnworn()
+    {
+        foreach (var piece in equipDataList)
+            if (!piece.isWorn)
+                RefreshOwnValues(piece);
     }
 
     private static void RefreshOwnValues(PropsEquipData data)

@@ -1,3 +1,4 @@
+using Zelk.Tweens;
 using Wire = Com.Zelk.Protocol;
 
 namespace GameFramework;
@@ -77,7 +78,7 @@ public static partial class EquipModel
             InitStone((EquipType)(i / SocketsPerSlot + 1), bagProtoData.InlayGems[i], i % SocketsPerSlot);
         RunesModel.CalculateAttr(true);
         Event_OnAddEquip?.Invoke();
-        Timer.AddDelayFunc(0.5f, RefreshAllRedDots, true);
+        Tweening.After(0.5f, RequestAll).Unscaled();
     }
 
     public static void InitStone(EquipType equipType, Wire.ItemGem itemGem, int gemPosition)

@@ -33,11 +33,13 @@ internal struct EquipSums
         else if (gem == GemStoneType.eDefend) Defend += value;
     }
 
-    public void Raise(float part)
+    public readonly EquipSums Times(float factor) => new() { Attack = Attack * factor, HP = HP * factor, Defend = Defend * factor };
+
+    public void Add(EquipSums other)
     {
-        Attack += Attack * part;
-        HP += HP * part;
-        Defend += Defend * part;
+        Attack += other.Attack;
+        HP += other.HP;
+        Defend += other.Defend;
     }
 
     /// <summary>Adds the three, rounded up, to attributes that have none of them yet.</summary>

@@ -13,6 +13,10 @@ public sealed class PropsEquipData : PropsBagData
     private int level;
     private bool? qualityCanUp;
 
+    public PropsEquipData() { }
+
+    public PropsEquipData(int id, int level) => Init(id, level);
+
     public long Attack { get; private set; }
 
     public long Hp { get; private set; }
@@ -75,6 +79,7 @@ public sealed class PropsEquipData : PropsBagData
         }
     }
 
+    /// <summary>A piece to show; those that the player owns are never in the pool.</summary>
     public static PropsEquipData GetOne(int id, int level)
     {
         var data = Take(pool, id, 1);

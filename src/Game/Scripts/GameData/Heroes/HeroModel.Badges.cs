@@ -17,7 +17,7 @@ public static partial class HeroModel
         HeroUnlockType.eGold => UserInfoModel.Gold >= heroData.UnlockCost,
         HeroUnlockType.eDiamond => UserInfoModel.Diamond >= heroData.UnlockCost,
         HeroUnlockType.eCoin or HeroUnlockType.eHeroPiece => GameDataUtil.CheckPropsIsEnough(heroData.ItemCost, heroData.UnlockCost),
-        HeroUnlockType.eChapter => MainStageModel.UnlockedStageID >= heroData.UnlockCost,
+        HeroUnlockType.eChapter => MainStageModel.GetUnlockedStageGameData(DifficultyLevel.Normal)?.StageID >= heroData.UnlockCost,
         _ => false,
     };
 

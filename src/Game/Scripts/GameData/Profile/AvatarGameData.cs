@@ -98,7 +98,7 @@ public sealed class AvatarGameData
         BagModel.Event_OnPropsCountChanged -= BagModel_Event_OnPropsCountChanged;
     }
 
-    private static string ValueOf(AttributeData gain) => gain.isPercent ? (int)(gain.percentValue * 100) + "%" : gain.value.ToString();
+    private static string ValueOf(AttributeData gain) => gain.isPercent ? gain.value / 100 + "%" : gain.value.ToString();
 
     private void Follow()
     {

@@ -30,7 +30,16 @@ public sealed class EquipBoxGameData
 
     public int TimerID { get; private set; }
 
-    public bool ExistFreeBox => GetRemainLeft() == 0;
+    public bool ExistFreeBox => RemainTime == 0;
+
+    private float RemainTime
+    {
+        get
+        {
+            if (remainTime > 0) remainTime = TimerSystem.GetTimerData(TimerID)?.RemainTimeToSecond ?? 0;
+            return remainTime;
+        }
+    }
 
     public void RefreshInevitableGain(int openCount) => InevitableGain = SurePrizeInterval - openCount % SurePrizeInterval;
 
@@ -47,11 +56,7 @@ public sealed class EquipBoxGameData
     }
 
     /// <returns>Whole seconds to the next free opening.</returns>
-    public int GetRemainLeft()
-    {
-        if (remainTime > 0) remainTime = TimerSystem.GetTimerData(TimerID)?.RemainTimeToSecond ?? 0;
-        return (int)remainTime;
-    }
+    public int GetRemainLeft() => (int)RemainTime;
 
     public void RefreshRedDot()
     {

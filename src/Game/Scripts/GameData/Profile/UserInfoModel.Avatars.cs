@@ -52,6 +52,7 @@ public static partial class UserInfoModel
     public static void UpdateAvatar(int avatarID, int avatarFrameID)
     {
         (currentAvatarID, currentAvatarFrameID) = (avatarID, avatarFrameID);
+        if (PlayerBaseInfo is { } card) (card.HeadId, card.HeadFrameId) = (avatarID, avatarFrameID);
         AvatarData = GetAvatarGameData(avatarID) ?? AvatarData;
         AvatarFrameData = GetAvatarFrameGameData(avatarFrameID) ?? AvatarFrameData;
         Event_AvatarChanged?.Invoke();

@@ -17,9 +17,7 @@ public static partial class UserInfoModel
 
     public static void InitEquipBoxData(IReadOnlyList<EquipBoxProtocol> boxes)
     {
-        foreach (var old in equipBoxGameDatas.Values)
-            old.Close();
-        equipBoxGameDatas.Clear();
+        ClearBoxes();
         foreach (var row in TableDataSystem.GetAllEquipBoxTableData())
         {
             var box = boxes.FirstOrDefault(entry => entry.Id == row.ID);
@@ -46,6 +44,13 @@ public static partial class UserInfoModel
         if (TableDataSystem.GetSingleEquipBoxTableData(boxID)?.CostItem is not { } cost) return;
         RedDotManager.SetValid(oneKey, GameDataUtil.CheckPropsIsEnough(cost.id, cost.count), false);
         RedDotManager.SetValid(tenKey, GameDataUtil.CheckPropsIsEnough(cost.id, cost.count * 10L), false);
+    }
+
+    private static void ClearBoxes()
+    {
+        foreach (var box in equipBoxGameDatas.Values)
+            box.Close();
+        equipBoxGameDatas.Clear();
     }
 
     private static void OnModuleUnlockedEvent(ModuleName module)

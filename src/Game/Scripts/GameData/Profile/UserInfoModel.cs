@@ -64,6 +64,7 @@ public static partial class UserInfoModel
     public static void ChangeName(NickNameChangeNotify message)
     {
         (Name, RenameCount, LastRenameTimestamp) = (message.NickName, message.RenameCount, message.RenameTimeMs);
+        if (PlayerBaseInfo != null) PlayerBaseInfo.Name = Name;
         TipsUIManager.ShowByTextID(1160059);
         Event_NameChanged?.Invoke();
     }
@@ -79,7 +80,7 @@ public static partial class UserInfoModel
         ClearWallet();
         (Level, LevelExp, VIPLevel, VIPExp) = (0, 0, 0, 0);
         ClearAvatars();
-        equipBoxGameDatas.Clear();
+        ClearBoxes();
         BattlePower = 0;
     }
 

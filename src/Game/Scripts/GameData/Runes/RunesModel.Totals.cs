@@ -6,8 +6,6 @@ public static partial class RunesModel
     // Only the first group of weapon runes exists in battle.
     private const int FightingGroup = 1;
 
-    private static bool isCalculating;
-
     public static Attributes AllAttrDataDic { get; } = new();
 
     public static long TotalAttack { get; private set; }
@@ -28,8 +26,6 @@ public static partial class RunesModel
     /// <param name="isInit">At login the change of the battle power is no news.</param>
     public static void CalculateAttr(bool isInit)
     {
-        if (isCalculating) return;
-        isCalculating = true;
         AllAttrDataDic.Clear();
         var generals = new List<AttributeData>();
         foreach (var rune in generalRuneGameData.Values)
@@ -40,7 +36,6 @@ public static partial class RunesModel
         HeroModel.RefreshBattlePower();
         EquipModel.CalculateAttr();
         UserInfoModel.RefreshBattlePower(!isInit);
-        isCalculating = false;
         Event_OnTalentRefesh?.Invoke();
     }
 

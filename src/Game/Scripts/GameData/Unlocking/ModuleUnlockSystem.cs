@@ -8,13 +8,15 @@ public static class ModuleUnlockSystem
     private const int EitherCondition = 1;
 
     private static readonly ClientDataSave save = new(ClientDataType.ModuleUnlock);
-    private static ModuleUnlockGameData gameData = new();
+    private static ModuleUnlockGameData? gameData;
     private static bool isLoaded;
 
     static ModuleUnlockSystem() => Statics.Register(typeof(ModuleUnlockSystem), Clear, isOfAccount: true);
 
     /// <summary>A feature has opened.</summary>
     public static event Action<ModuleName>? ModuleUnlockedEvent;
+
+    private static ModuleUnlockGameData GameData => gameData ??= Build();
 
     /// <summary>Ends when the server has said what was open before. Until then what is said here is provisional.</summary>
     public static TaskCompletionSource LoadServerDataTcs { get; private set; } = new();
@@ -26,7 +28,6 @@ public static class ModuleUnlockSystem
         UserInfoModel.Event_LevelChanged += PlayerLevelChangedHandler;
         MainStageModel.Event_CompleteSubStage -= CompleteSubStageHandler;
         MainStageModel.Event_CompleteSubStage += CompleteSubStageHandler;
-        Build();
     }
 
     /// <summary>Takes over what the server kept.</summary>
@@ -34,7 +35,7 @@ public static class ModuleUnlockSystem
     {
         foreach (var entry in save.Read<ModuleUnlockGameData>(serverDataString)?.itemList ?? [])
         {
-            if (!gameData.itemDict.TryGetValue(entry.moduleID, out var item)) Debug.LogWarning("发现已经不存在的模块：" + entry.moduleID);
+            if (!GameData.itemDict.TryGetValue(entry.moduleID, out var item)) Debug.LogWarning("发现已经不存在的模块：" + entry.moduleID);
             // What opened here without a connection stays open.
             else item.unlocked = entry.unlocked || (save.IsUnsent && item.unlocked);
         }
@@ -78,7 +79,7 @@ public static class ModuleUnlockSystem
     public static void SendUnlockProgressToServer()
     {
         // Before the server has spoken, this would write over what it kept.
-        if (isLoaded) save.Send(gameData);
+        if (isLoaded) save.Send(GameData);
     }
 
     private static void PlayerLevelChangedHandler()
@@ -93,7 +94,7 @@ public static class ModuleUnlockSystem
     private static bool Open(Func<ModuleUnlockTableData, bool> isReached)
     {
         var hasOpened = false;
-        foreach (var item in gameData.itemList)
+        foreach (var item in GameData.itemList)
         {
             if (item.unlocked || !isReached(item.tableData)) continue;
             hasOpened = item.unlocked = true;
@@ -105,30 +106,28 @@ public static class ModuleUnlockSystem
 
     private static ModuleUnlockGameDataItem? Find(ModuleName module)
     {
-        if (gameData.itemDict.TryGetValue((int)module, out var item)) return item;
-        // Asked before the start, as by a tool, nothing is open.
-        if (gameData.itemList.Count > 0) Debug.LogError($"ModuleUnlockTableData lacks the row {module}");
+        if (GameData.itemDict.TryGetValue((int)module, out var item)) return item;
+        // Without any rows, as in a tool, nothing is open.
+        if (GameData.itemList.Count > 0) Debug.LogError($"ModuleUnlockTableData lacks the row {module}");
         return null;
     }
 
-    private static void Build()
+    private static ModuleUnlockGameData Build()
     {
-        gameData = new();
+        var built = new ModuleUnlockGameData();
         foreach (var row in TableDataSystem.GetAllModuleUnlockTableData())
         {
-            var item = new ModuleUnlockGameDataItem { moduleID = row.ID, tableData = row, unlocked = IsOpenFromTheStart(row) };
-            if (gameData.itemDict.TryAdd(row.ID, item)) gameData.itemList.Add(item);
+            var item = new ModuleUnlockGameDataItem { moduleID = row.ID, tableData = row, unlocked = row is { UnlockLevel: <= 1, UnlockChapter: 0 } };
+            if (built.itemDict.TryAdd(row.ID, item)) built.itemList.Add(item);
         }
+        return built;
     }
-
-    private static bool IsOpenFromTheStart(ModuleUnlockTableData row) => row is { UnlockLevel: <= 1, UnlockChapter: 0 };
 
     private static void Clear()
     {
         save.Forget();
         isLoaded = false;
         LoadServerDataTcs = new();
-        foreach (var item in gameData.itemList)
-            item.unlocked = IsOpenFromTheStart(item.tableData);
+        gameData = null;
     }
 }
