@@ -18,13 +18,14 @@ public sealed class AgreementTests : PlayTest
     private const int OtherHero = 1001;
     private const int Ring = 101;
     private const int GeneralRune = 10000;
+    private const int BoughtHead = 5006;
 
     [Fact]
     public void Everything_that_grows_is_the_same_after_the_next_login()
     {
         PlayAsGuest();
         Gain(Experience, 60_000);
-        foreach (var item in (int[])[1, 2, 10, 11, 12, 13, 14, 15, 17, 18, 1001, 1002, 1106, 2101, Gem])
+        foreach (var item in (int[])[1, 2, 10, 11, 12, 13, 14, 15, 17, 18, 1001, 1002, 1106, 2101, 4001, 4101, Gem])
             Gain(item, 90_000);
         Gain(Sword, 2);
         Gain(Helmet, 1);
@@ -37,6 +38,12 @@ public sealed class AgreementTests : PlayTest
 
         Settle();
         var played = PlayerState.Describe();
+        NetworkSystem.Disconnect("Debug断线测试");
+        Until("the veil", () => UISystem.IsOpen<ReconnectUI>());
+        Until("the game", () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
+        Settle();
+        PlayerState.AssertIs(played);
+
         Start();
         Press<LoginUI>("startGameButton");
         Until("the lobby", () => IsInLobby);
@@ -157,7 +164,9 @@ public sealed class AgreementTests : PlayTest
     private void ChangeProfile()
     {
         Ask<UpdateNickNameResp>(new UpdateNickNameReq { NickName = "Fern" });
-        var head = UserInfoModel.AllAvatarDataList.Last(avatar => avatar.isUnlocked);
+        var head = UserInfoModel.GetAvatarGameData(BoughtHead)!;
+        Assert.True(head.GetIsCanUnlock() && head.CanUnlock);
+        Ask<HeadAndFrameActiveResp>(new HeadAndFrameActiveReq { HeadPictureId = head.id });
         Ask<HeadAndFrameWearResp>(new HeadAndFrameWearReq { HeadId = head.id, HeadFrameId = UserInfoModel.AvatarFrameData!.id });
     }
 

@@ -91,6 +91,17 @@ public sealed class ProgressTests : GameTest
     }
 
     [Fact]
+    public void What_opened_without_a_connection_stays_open()
+    {
+        ModuleUnlockSystem.LoadServerData("");
+        UserInfoModel.SetLevelAndExp(2, 0);
+
+        ModuleUnlockSystem.LoadServerData("""{"itemList":[{"moduleID":1016,"unlocked":false}]}""");
+
+        Assert.True(ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Hero));
+    }
+
+    [Fact]
     public void A_login_says_nothing_new_and_the_next_player_starts_empty()
     {
         var events = 0;

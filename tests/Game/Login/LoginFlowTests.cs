@@ -49,6 +49,20 @@ public sealed class LoginFlowTests : PlayTest
     }
 
     [Fact]
+    public void Progress_that_the_server_keeps_refusing_ends_in_a_question_that_leads_on()
+    {
+        Press<LoginUI>("guestButton");
+        Until("the line", () => NetworkSystem.IsOpen);
+        Until("the end of the line", () =>
+        {
+            Server.Switches.RefuseNext(GameProtocolNumber.CmdCurrentChapterReq, ErrorCode.RequestParamError);
+            return NetworkSystem.IsClosed;
+        });
+        Press<ConfirmUI>("confirmButton");
+        Until("the lobby", () => IsInLobby);
+    }
+
+    [Fact]
     public void A_server_that_is_down_at_the_start_is_asked_again()
     {
         StopServer();

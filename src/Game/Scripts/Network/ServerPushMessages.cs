@@ -42,8 +42,8 @@ public static class ServerPushMessages
             foreach (var piece in message.Item)
                 BagModel.SetPropsCount(piece.Id, piece.ItemId, message.IsAdd ? 1 : 0);
         });
-        On<SelectBoxNotify>(GameProtocolNumber.CmdSelectBoxNotify, static message => SetSelectBoxes(message.SelectBoxes).Forget());
-        On<SelectBoxUpdateNotify>(GameProtocolNumber.CmdSelectBoxUpdateNotify, static message => SetSelectBoxes([message.SelectBox]).Forget());
+        On<SelectBoxNotify>(GameProtocolNumber.CmdSelectBoxNotify, static message => BagModel.InitSelectBoxes(message.SelectBoxes));
+        On<SelectBoxUpdateNotify>(GameProtocolNumber.CmdSelectBoxUpdateNotify, static message => BagModel.SetSelectBox(message.SelectBox));
         On<ShowGainItemsNotify>(GameProtocolNumber.CmdShowGainItemsNotify, static message => TipsUIManager.SetTipsItemDatas(message.Item));
         On<OpenEquipBoxNotify>(GameProtocolNumber.CmdOpenEquipBoxNotify, static message => UserInfoModel.InitEquipBoxData(message.EquipBoxes));
     }
@@ -110,14 +110,6 @@ public static class ServerPushMessages
         foreach (var entry in message.ClientData)
             if (entry.DataType == ClientDataType.ModuleUnlock)
                 ModuleUnlockSystem.LoadServerData(entry.Data);
-    }
-
-    // Boxes to choose from are counted by their item, and only once the bag is there.
-    private static async System.Threading.Tasks.Task SetSelectBoxes(IEnumerable<SelectBoxProtocal> boxes)
-    {
-        await BagModel.InitFinishTcs.Task;
-        foreach (var box in boxes)
-            BagModel.SetPropsCount(box.ItemId, box.ItemId, box.ItemCount);
     }
 
     private static void LogoutNotifyHandler(LogoutNotify message)

@@ -15,12 +15,15 @@ public static partial class BagModel
     // Items that count and are never shown, by item.
     private static readonly Dictionary<int, PropsBagData> notDisplayPropsDataDict = [];
 
+    // The server says these apart from the bag and before it, so that a refill must bring them back.
+    private static readonly Dictionary<int, long> selectBoxes = [];
+
     private static readonly List<PropsBagData> findPropsList = [];
 
     static BagModel() => Statics.Register(typeof(BagModel), () =>
     {
         Clear();
-        InitFinishTcs = new();
+        selectBoxes.Clear();
     }, Connect, isOfAccount: true);
 
     public static event OnPropsCountChanged? Event_OnPropsCountChanged;
@@ -28,12 +31,8 @@ public static partial class BagModel
     /// <summary>The contents changed.</summary>
     public static event Action? Event_OnRefreshBag;
 
-    /// <summary>Ends one frame after the bag was first filled.</summary>
-    public static TaskCompletionSource InitFinishTcs { get; private set; } = new();
-
     public static void Initialize(Wire.PropsPack bagProtoData)
     {
-        MainThread.Post(static () => InitFinishTcs.TrySetResult());
         Clear();
         foreach (var item in bagProtoData.Equipments)
             if (IsKnown(item.ItemId))
@@ -45,6 +44,9 @@ public static partial class BagModel
             PutNew(item.Id, item.ItemId, item.Count);
         foreach (var item in bagProtoData.Stuffs)
             PutNew(item.Id, item.ItemId, item.Count);
+        foreach (var (id, count) in selectBoxes)
+            if (count > 0)
+                PutNew(id, id, count);
         Order();
         Event_OnRefreshBag?.Invoke();
         RefreshCallUIForgingRedDot();
@@ -60,6 +62,20 @@ public static partial class BagModel
     {
         if (data.isSucceed) Initialize(data.Message<Wire.PropsPackResp>().Pack);
     });
+
+    /// <summary>Takes over all boxes to choose from.</summary>
+    public static void InitSelectBoxes(IEnumerable<Wire.SelectBoxProtocal> boxes)
+    {
+        selectBoxes.Clear();
+        foreach (var box in boxes)
+            SetSelectBox(box);
+    }
+
+    public static void SetSelectBox(Wire.SelectBoxProtocal box)
+    {
+        selectBoxes[box.ItemId] = box.ItemCount;
+        SetPropsCount(box.ItemId, box.ItemId, box.ItemCount);
+    }
 
     /// <summary>Sets how many of something there are. What the bag doesn't hold yet comes in, and 0 takes it out.</summary>
     public static void SetPropsCount(long instanceID, int tableID, long remainCount)

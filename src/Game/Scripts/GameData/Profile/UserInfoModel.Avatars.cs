@@ -25,14 +25,14 @@ public static partial class UserInfoModel
 
     public static List<AvatarGameData> AllAvatarFrameDataList => [.. allAvatarFrameDataDict.Values];
 
-    /// <summary>Makes the records, which need the bag, and marks what the player owns.</summary>
+    /// <summary>Makes the records and marks what the player owns.</summary>
     public static void InitializeAvatarData()
     {
         if (allAvatarDataDict.Count == 0)
             foreach (var row in TableDataSystem.GetAllAvatarTableData())
             {
-                if (row.Type == AvatarType) allAvatarDataDict[row.ID] = new(row.ID);
-                else if (row.Type == FrameType) allAvatarFrameDataDict[row.ID] = new(row.ID);
+                if (row.Type == AvatarType) allAvatarDataDict[row.ID] = new(row);
+                else if (row.Type == FrameType) allAvatarFrameDataDict[row.ID] = new(row);
             }
         foreach (var owned in avatarProtoDataList)
             if (!Own(owned))
@@ -65,14 +65,6 @@ public static partial class UserInfoModel
         Event_AvatarChanged?.Invoke();
     }
 
-    public static void UpdateAvatarLevel()
-    {
-        foreach (var avatar in allAvatarDataDict.Values)
-            avatar.RefreshUnlockProgress();
-        foreach (var frame in allAvatarFrameDataDict.Values)
-            frame.RefreshUnlockProgress();
-    }
-
     public static AvatarGameData? GetAvatarGameData(int id) => allAvatarDataDict.GetValueOrDefault(id);
 
     public static AvatarGameData? GetAvatarFrameGameData(int id) => allAvatarFrameDataDict.GetValueOrDefault(id);
@@ -87,8 +79,6 @@ public static partial class UserInfoModel
 
     private static void ClearAvatars()
     {
-        foreach (var data in allAvatarDataDict.Values.Concat(allAvatarFrameDataDict.Values))
-            data.StopFollowing();
         allAvatarDataDict.Clear();
         allAvatarFrameDataDict.Clear();
         avatarProtoDataList = [];

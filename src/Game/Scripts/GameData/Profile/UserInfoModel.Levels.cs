@@ -48,7 +48,6 @@ public static partial class UserInfoModel
         if (level != Level)
         {
             Level = level;
-            UpdateAvatarLevel();
             Event_LevelChanged?.Invoke();
         }
         if (exp == LevelExp) return;

@@ -6,6 +6,7 @@ namespace GameFramework;
 public static partial class MainStageModel
 {
     private const float RetryAfter = 1;
+    private const int MostTries = 3;
 
     private static int difficultyDataGetCount;
 
@@ -23,7 +24,7 @@ public static partial class MainStageModel
         loginRun++;
         difficultyDataGetCount = 0;
         for (var mode = 1; mode <= difficulties.Length; mode++)
-            RequestCurrentStage(mode, loginRun);
+            RequestCurrentStage(mode, loginRun, 1);
     }
 
     public static void ClearUncompletedBattleData() => UncompletedBattleData = null;
@@ -44,12 +45,14 @@ public static partial class MainStageModel
         NetworkSystem.SendCache(GameProtocolNumber.CmdAbandonLastBattleReq);
     }
 
-    private static void RequestCurrentStage(int mode, int run) =>
+    private static void RequestCurrentStage(int mode, int run, int attempt) =>
         NetworkSystem.Send(GameProtocolNumber.CmdCurrentChapterReq, new CurrentChapterReq { Mode = mode }, data =>
         {
             if (run != loginRun || data.responseCode == NetworkSystem.NotAnswered) return;
             if (data.isSucceed) RequestCurrentStageCallback(data.Message<CurrentChapterResp>());
-            else Timer.AddDelayFunc(RetryAfter, () => RequestCurrentStage(mode, run), true);
+            else if (attempt < MostTries) Timer.AddDelayFunc(RetryAfter, () => RequestCurrentStage(mode, run, attempt + 1), true);
+            // The player is asked whether to try the whole login again.
+            else NetworkSystem.Disconnect("获取主线进度失败");
         });
 
     internal static void TakeProgress(CurrentChapterResp reply)

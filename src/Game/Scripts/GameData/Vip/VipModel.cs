@@ -41,11 +41,7 @@ public static class VipModel
         (VipLevel, VipExp, LoginDayNum) = (data.Level, data.Exp, data.DayNum);
         (IsDailyExpBoxRecived, VipExpBuyNum) = (data.DailyExpBoxRecived, data.VipExpBuyNum);
         UserInfoModel.SetVIPLevelAndExp(data.Level, (int)Math.Clamp(data.Exp, 0, int.MaxValue));
-        if (hasNewLevel)
-        {
-            UserInfoModel.UpdateAvatarLevel();
-            HeroModel.RefreshHeroPower();
-        }
+        if (hasNewLevel) HeroModel.RefreshHeroPower();
         RefreshVipRedDot();
         Event_VipDataUpdate?.Invoke();
     }
