@@ -44,6 +44,10 @@ public sealed class ReturningPlayerTests : GameTest
         Assert.Equal(220 + 2111 + 100 + 200, UserInfoModel.BattlePower);
         // Gold and material are there for the hero's and the sword's next level, and one piece is missing to forge.
         Assert.Equal([RedDotDefine.HeroLevelUpBtn, RedDotDefine.StoveUIUpgradeEquip1], LitLeaves());
+        BagModel.SetPropsCount(12, 12, 0);
+        BagModel.SetPropsCount(13, 13, 1);
+        PassASecond();
+        Assert.Empty(LitLeaves());
 
         Statics.ClearAccount();
         Login(new() { RoleId = 2, Level = 1 }, gold: 0, new HeroInfoNotify { CurHeroId = 1 }, new RingProtocol(), runeLevel: 0, new PropsPack());
@@ -65,6 +69,11 @@ public sealed class ReturningPlayerTests : GameTest
         });
         RedDotManager.InitRedDotData();
         BagModel.Initialize(bag);
+        PassASecond();
+    }
+
+    private static void PassASecond()
+    {
         for (var frame = 0; frame < 10; frame++)
             Engine.Step(0.1f);
     }

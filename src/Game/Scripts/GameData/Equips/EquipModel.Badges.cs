@@ -59,13 +59,7 @@ public static partial class EquipModel
                 if (family.Module == module)
                     family.Request();
         };
-        BagModel.Event_OnPropsCountChanged += static (_, _, _) =>
-        {
-            stones.Request();
-            upgrades.Request();
-            forgings.Request();
-            washings.Request();
-        };
+        BagModel.Event_OnPropsCountChanged += static (_, _, _) => RequestAll();
         UserInfoModel.Event_LevelChanged += upgrades.Request;
         UserInfoModel.Event_GoldChanged += static () =>
         {
@@ -73,6 +67,7 @@ public static partial class EquipModel
             forgings.Request();
         };
         Event_OnWearEquip += RequestAll;
+        Event_OnWearEquip += RefreshCallUIForgingRedDot;
         Event_OnEquipInlayStone += stones.Request;
         Event_OnEquipUpgrade += breaks.Request;
         Event_OnAddEquip += RefreshCallUIForgingRedDot;

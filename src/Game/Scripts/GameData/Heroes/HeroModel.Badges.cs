@@ -41,5 +41,6 @@ public static partial class HeroModel
         };
         UserInfoModel.Event_GoldChanged += RefreshRedDot;
         UserInfoModel.Event_DiamondChanged += RefreshRedDot;
+        BagModel.Event_OnPropsCountChanged += static (_, _, _) => RefreshRedDot();
     }
 }

@@ -37,9 +37,7 @@ public static partial class UserInfoModel
         foreach (var owned in avatarProtoDataList)
             if (!Own(owned))
                 Debug.LogError("没有找到头像数据 HeadPictureId: " + owned.HeadPictureId);
-        AvatarData = GetAvatarGameData(currentAvatarID) ?? AvatarData;
-        AvatarFrameData = GetAvatarFrameGameData(currentAvatarFrameID) ?? AvatarFrameData;
-        Event_AvatarChanged?.Invoke();
+        Wear(currentAvatarID, currentAvatarFrameID);
     }
 
     public static void UpdateOwnedAvatar(IReadOnlyList<HeadAndFrameProtocol> owned)
@@ -53,9 +51,7 @@ public static partial class UserInfoModel
     {
         (currentAvatarID, currentAvatarFrameID) = (avatarID, avatarFrameID);
         if (PlayerBaseInfo is { } card) (card.HeadId, card.HeadFrameId) = (avatarID, avatarFrameID);
-        AvatarData = GetAvatarGameData(avatarID) ?? AvatarData;
-        AvatarFrameData = GetAvatarFrameGameData(avatarFrameID) ?? AvatarFrameData;
-        Event_AvatarChanged?.Invoke();
+        Wear(avatarID, avatarFrameID);
     }
 
     /// <summary>The player got one, or has it for longer.</summary>
@@ -65,13 +61,29 @@ public static partial class UserInfoModel
         Event_AvatarChanged?.Invoke();
     }
 
-    public static AvatarGameData? GetAvatarGameData(int id) => allAvatarDataDict.GetValueOrDefault(id);
+    /// <returns>The first one for a player without a picture, or with one that this client doesn't know.</returns>
+    public static AvatarGameData? GetAvatarGameData(int id) => FindOrFirst(allAvatarDataDict, id);
 
-    public static AvatarGameData? GetAvatarFrameGameData(int id) => allAvatarFrameDataDict.GetValueOrDefault(id);
+    /// <inheritdoc cref="GetAvatarGameData"/>
+    public static AvatarGameData? GetAvatarFrameGameData(int id) => FindOrFirst(allAvatarFrameDataDict, id);
+
+    private static AvatarGameData? FindOrFirst(Dictionary<int, AvatarGameData> all, int id)
+    {
+        if (all.TryGetValue(id, out var found)) return found;
+        if (id != 0) Debug.LogError("没有找到头像数据 HeadPictureId: " + id);
+        return all.Values.FirstOrDefault();
+    }
+
+    private static void Wear(int avatarID, int avatarFrameID)
+    {
+        AvatarData = allAvatarDataDict.GetValueOrDefault(avatarID) ?? AvatarData;
+        AvatarFrameData = allAvatarFrameDataDict.GetValueOrDefault(avatarFrameID) ?? AvatarFrameData;
+        Event_AvatarChanged?.Invoke();
+    }
 
     private static bool Own(HeadAndFrameProtocol head)
     {
-        var data = GetAvatarGameData(head.HeadPictureId) ?? GetAvatarFrameGameData(head.HeadPictureId);
+        var data = allAvatarDataDict.GetValueOrDefault(head.HeadPictureId) ?? allAvatarFrameDataDict.GetValueOrDefault(head.HeadPictureId);
         if (data == null) return false;
         (data.isUnlocked, data.gainTimestamp, data.expireTimestamp) = (true, head.GainTimeMs, head.ExpiredTimeMs);
         return true;

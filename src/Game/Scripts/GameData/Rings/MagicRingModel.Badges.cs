@@ -28,6 +28,7 @@ public static partial class MagicRingModel
             if (module == ModuleName.RingUI) RefreshRedDot();
         };
         BagModel.Event_OnPropsCountChanged += static (_, _, _) => RefreshRedDot();
+        UserInfoModel.Event_GoldChanged += RefreshRedDot;
     }
 
     private static bool CanGrow(MagicRingGameData ring) =>
