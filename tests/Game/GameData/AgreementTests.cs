@@ -126,7 +126,6 @@ public sealed class AgreementTests : PlayTest
     {
         EquipModel.SetSelectEquipData(piece, piece.EquipType);
         EquipModel.WearEquip(Ask<WearEquipResp>(new WearEquipReq { Id = piece.instanceID, Wear = true }));
-        CharacterModel.WearEquip(piece, piece.Position - 1);
     }
 
     private void GrowHeroes()

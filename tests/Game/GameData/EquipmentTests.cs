@@ -32,7 +32,6 @@ public sealed class EquipmentTests : GameTest
             BreakHalolevel = 1, InlayGemHaloLevel = 2,
             Equipments = { Piece(1, Sword, isWorn: true, forging: 2500), Piece(2, Helmet, isWorn: true) },
             InlayGems = { new ItemGem { ItemId = 301 }, new ItemGem { ItemId = 300 }, new ItemGem { ItemId = 300 } },
-            EquipmentWorn = { 1, 2 },
         });
 
         // The sword: 100 by itself, 40 x 1.2 + 5 by its level, a tenth of both rounded up by its quality, a quarter of 100 by forging.
@@ -50,12 +49,12 @@ public sealed class EquipmentTests : GameTest
     [Fact]
     public void A_helmet_put_on_leaves_the_weapon_in_its_place()
     {
-        BagModel.Initialize(new() { Equipments = { Piece(1, Sword, isWorn: true), Piece(2, Helmet) }, EquipmentWorn = { 1 } });
+        BagModel.Initialize(new() { Equipments = { Piece(1, Sword, isWorn: true), Piece(2, Helmet) } });
         EquipModel.SetSelectEquipData(EquipModel.GetPropsByInstanceID(2), EquipType.Helmet);
 
         EquipModel.WearEquip(new() { Wear = true });
 
-        Assert.Equal(Sword, CharacterModel.WornEquipDataList[0]?.id);
+        Assert.Equal(Sword, CharacterModel.WeaponID);
         Assert.True(EquipModel.GetPropsByInstanceID(2)!.isWorn);
     }
 

@@ -19,7 +19,7 @@ internal static class PlayerState
         .. EquipModel.StoneDic.OrderBy(slot => slot.Key).Select(slot => $"gems {slot.Key} {string.Join(' ', slot.Value.Select(gem => gem.ItemId))}"),
         $"halos {EquipModel.BreakHaloLevel} {EquipModel.ForgeHaloLevel} {EquipModel.WashHaloLevel} {EquipModel.InlayGemLevel}",
         $"equipment {EquipModel.BattlePower} {Describe(EquipModel.GetAllAttrs())}",
-        $"worn {string.Join(' ', CharacterModel.WornEquipDataList.Select(piece => piece?.instanceID ?? 0))} {CharacterModel.WeaponType}",
+        $"worn {string.Join(' ', EquipModel.WornEquipDict.OrderBy(slot => slot.Key).Select(slot => slot.Value.instanceID))} {CharacterModel.WeaponType}",
         $"heroes {HeroModel.BattlePower} {Describe(HeroModel.GetAllAttrs())}",
         .. HeroModel.HeroGameDataList.Select(hero => $"hero {hero.ID} {hero.HadOwned} {hero.Level} {hero.StarLevel} {hero.UpStarCount} {hero.Attack} {hero.HP} {hero.BaseAttack}"),
         $"rings {MagicRingModel.BattlePower} {Describe(MagicRingModel.GetAllAttrs())} round {MagicRingModel.RingBoxGameData.CurRound} left {MagicRingModel.RingBoxGameData.RemainAwardCount}",

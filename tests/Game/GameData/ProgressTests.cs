@@ -10,11 +10,12 @@ public sealed class ProgressTests : GameTest
         Table("Character_Level", """[{"ID":1,"Exp":100},{"ID":2,"Exp":200},{"ID":3,"Exp":0}]""");
         Table("MainStageTableData", """
             [{"ID":1,"StageID":1,"SubStageID":1,"Mode":1,"DropItem":[{"id":7,"value":10},{"id":8,"value":20},{"id":9,"value":-1}]},{"ID":2,"StageID":1,"SubStageID":2,"Mode":1},
-            {"ID":3,"StageID":2,"SubStageID":1,"Mode":1},{"ID":101,"StageID":1,"SubStageID":1,"Mode":2}]
+            {"ID":3,"StageID":2,"SubStageID":1,"Mode":1},{"ID":101,"StageID":1,"SubStageID":1,"Mode":2},{"ID":102,"StageID":1,"SubStageID":2,"Mode":2},{"ID":201,"StageID":1,"SubStageID":1,"Mode":3}]
             """, """ "DropItem":[] """);
         Table("MainStageChapterTableData", """
             [{"ID":11,"StageID":1,"SubStageID":1,"ChapterID":1,"Mode":1},{"ID":12,"StageID":1,"SubStageID":1,"ChapterID":2,"Mode":1},{"ID":13,"StageID":1,"SubStageID":2,"ChapterID":3,"Mode":1},
-            {"ID":14,"StageID":2,"SubStageID":1,"ChapterID":4,"Mode":1},{"ID":1011,"StageID":1,"SubStageID":1,"ChapterID":1,"Mode":2}]
+            {"ID":14,"StageID":2,"SubStageID":1,"ChapterID":4,"Mode":1},{"ID":1011,"StageID":1,"SubStageID":1,"ChapterID":1,"Mode":2},
+            {"ID":1012,"StageID":1,"SubStageID":2,"ChapterID":2,"Mode":2},{"ID":2011,"StageID":1,"SubStageID":1,"ChapterID":1,"Mode":3}]
             """);
         Table("ModuleUnlockTableData", """
             [{"ID":1016,"UnlockType":1,"UnlockLevel":2,"UnlockChapter":0},{"ID":1001,"UnlockType":2,"UnlockLevel":0,"UnlockChapter":13},
@@ -56,6 +57,22 @@ public sealed class ProgressTests : GameTest
         Assert.False(MainStageModel.UnlockNewSubStage);
         Assert.Equal([ModuleName.MainStageHard, ModuleName.Task], opened);
         Assert.True(MainStageModel.IsSubStageCompleted(1, 9));
+    }
+
+    [Theory]
+    [InlineData(DifficultyLevel.Normal, "1-2 1-1 1-1")]
+    [InlineData(DifficultyLevel.Hard, "1-1 1-2 1-1")]
+    [InlineData(DifficultyLevel.Abyss, "1-1 1-1 1-1")]
+    public void Each_difficulty_has_its_own_progress(DifficultyLevel played, string unlocked)
+    {
+        foreach (var difficulty in Enum.GetValues<DifficultyLevel>())
+            Reach(difficulty, 1, 1);
+        MainStageModel.SetDifficultyLevel(played);
+
+        MainStageModel.CompleteSubStage();
+
+        Assert.Equal(unlocked, string.Join(' ', Enum.GetValues<DifficultyLevel>()
+            .Select(difficulty => MainStageModel.GetUnlockedSubStageGameData(difficulty)!).Select(subStage => $"{subStage.StageID}-{subStage.SubStageID}")));
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class ReturningPlayerTests : GameTest
         Login(new() { RoleId = 1, Name = "Ann", Level = 5 }, gold: 100, new HeroInfoNotify { CurHeroId = 1, Hero = { new Hero { Id = 1, Lv = 1 } } },
             new RingProtocol { RingId = 1, IsActive = true }, runeLevel: 1, new PropsPack
             {
-                Equipments = { new ItemEquip { Id = 7, ItemId = 100, State = 1 } }, EquipmentWorn = { 7 },
+                Equipments = { new ItemEquip { Id = 7, ItemId = 100, State = 1 } },
                 Stuffs = { new ItemStuff { Id = 12, ItemId = 12, Count = 1 }, new ItemStuff { Id = 13, ItemId = 13, Count = 2 } },
             });
 

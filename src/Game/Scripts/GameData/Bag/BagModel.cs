@@ -54,7 +54,6 @@ public static partial class BagModel
         HeroModel.RefreshRedDot();
         RunesModel.RefreshGeneralRedDot();
         UserInfoModel.RefreshEquipBoxRecruitRedDot();
-        CharacterModel.Initialize(bagProtoData.EquipmentWorn);
     }
 
     /// <summary>Asks the server for the whole bag again.</summary>

@@ -20,10 +20,8 @@ public static partial class EquipModel
         (WashHaloLevel, InlayGemLevel) = (data.WashRefineHaloLevel, data.InlayGemHaloLevel);
         RefreshUnworn();
         RunesModel.CalculateAttr(false);
-        var isWeapon = chosen.EquipType == EquipType.Weapon;
-        if (isWeapon) CharacterModel.ChangeWeapon(chosen);
         Event_OnWearEquip?.Invoke();
-        if (isWeapon) LocalSaveSystem.SaveUserWeaponTypeIndex((int)chosen.PropsTableData.WeaponType);
+        if (chosen.EquipType == EquipType.Weapon) LocalSaveSystem.SaveUserWeaponTypeIndex((int)chosen.PropsTableData.WeaponType);
     }
 
     /// <summary>The chosen piece has its new level.</summary>

@@ -33,9 +33,6 @@ public sealed class PropsEquipData : PropsBagData
 
     public bool isWorn;
 
-    /// <summary>Its place among the worn pieces, -1 when not worn.</summary>
-    public int WearIndex = -1;
-
     public override int Level => level;
 
     /// <summary>What forging rolled, in 1/10000 of the basic attribute.</summary>
@@ -96,7 +93,7 @@ public sealed class PropsEquipData : PropsBagData
     {
         base.Init(id);
         instanceID = 0;
-        (isWorn, WearIndex) = (false, -1);
+        isWorn = false;
         (Attack, Hp, Defend, UpgradeAttack, UpgradeHp, UpgradeDefend, BattlePower) = (0, 0, 0, 0, 0, 0, 0);
         qualityCanUp = null;
         Reset();
