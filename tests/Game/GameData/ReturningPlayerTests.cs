@@ -16,7 +16,7 @@ public sealed class ReturningPlayerTests : GameTest
         Table("Equip_Upgrade", """[{"ID":1,"Group":1,"Level":1,"AttriType1":9,"CardCost":13,"CardNum":2,"CoinCost":40},{"ID":2,"Group":1,"Level":2,"AttriType1":9}]""");
         Table("Equip_Forging", """[{"ID":1,"Quality":3,"RandomColour":[],"RandomMax":100,"PropID":13,"Num":3,"CostCoin":7}]""");
         Table("Hero_Hero", """[{"ID":1,"Attack":1000,"Hp":10,"GrowID":1,"StarID":1}]""");
-        Table("Hero_Grow", """[{"ID":1,"Type":1,"Level":1,"CostProp":{"id":12,"count":1},"CostCoin":50}]""");
+        Table("Hero_Grow", """[{"ID":1,"Type":1,"Level":1,"CostProp":{"id":12,"count":1},"CostCoin":50},{"ID":2,"Type":1,"Level":2}]""");
         Table("RingTableData", """[{"ID":1,"RingGrowTeamId":1,"RingStarGroupId":1,"Cost":{"id":12,"value":9}}]""");
         Table("RingUpgradeTableData", """[{"ID":1,"GrowTeam":1,"RingLevel":0,"NeedExp":10,"CharacterBasicAttr":[{"id":9,"value":50}]}]""");
         Table("RingStarTableData", """[{"ID":1,"BuffGroup":1,"BuffLevel":0,"SpecialNum":[1]}]""");

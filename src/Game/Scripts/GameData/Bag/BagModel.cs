@@ -8,17 +8,14 @@ public delegate void OnPropsCountChanged(long instanceID, int tableID, long rema
 /// <summary>What the player owns besides the wallet. Filled at login, then changed by the server's pushes.</summary>
 public static partial class BagModel
 {
-    private static readonly Dictionary<long, PropsBagData> propsDataDict = [];
-    private static readonly Dictionary<int, List<PropsBagData>> unstackablePropsDataDict = [];
-    private static readonly Dictionary<int, PropsBagData> stackablePropsDataDict = [];
+    // Everything by item, in the order in which it came; what is never shown is only here.
+    private static readonly Dictionary<int, List<PropsBagData>> propsByItem = [];
 
-    // Items that count and are never shown, by item.
-    private static readonly Dictionary<int, PropsBagData> notDisplayPropsDataDict = [];
+    private static readonly Dictionary<long, PropsBagData> propsDataDict = [];
+    private static readonly List<PropsBagData> findPropsList = [];
 
     // The server says these apart from the bag and before it, so that a refill must bring them back.
     private static readonly Dictionary<int, long> selectBoxes = [];
-
-    private static readonly List<PropsBagData> findPropsList = [];
 
     static BagModel() => Statics.Register(typeof(BagModel), () =>
     {
@@ -36,17 +33,17 @@ public static partial class BagModel
         Clear();
         foreach (var item in bagProtoData.Equipments)
             if (IsKnown(item.ItemId))
-                Put(item.Id, new PropsEquipData(item.ItemId, Math.Max(item.Level, 1)), item.Count);
+                Add(new PropsEquipData(item.ItemId, Math.Max(item.Level, 1)), item.Id, item.Count);
         EquipModel.Initialize(bagProtoData);
         foreach (var item in bagProtoData.Boxes)
-            PutNew(item.Id, item.ItemId, item.Count);
+            AddNew(item.Id, item.ItemId, item.Count);
         foreach (var item in bagProtoData.Gems)
-            PutNew(item.Id, item.ItemId, item.Count);
+            AddNew(item.Id, item.ItemId, item.Count);
         foreach (var item in bagProtoData.Stuffs)
-            PutNew(item.Id, item.ItemId, item.Count);
+            AddNew(item.Id, item.ItemId, item.Count);
         foreach (var (id, count) in selectBoxes)
             if (count > 0)
-                PutNew(id, id, count);
+                AddNew(id, id, count);
         Order();
         Event_OnRefreshBag?.Invoke();
         RefreshCallUIForgingRedDot();
@@ -79,61 +76,33 @@ public static partial class BagModel
     /// <summary>Sets how many of something there are. What the bag doesn't hold yet comes in, and 0 takes it out.</summary>
     public static void SetPropsCount(long instanceID, int tableID, long remainCount)
     {
-        var entry = notDisplayPropsDataDict.GetValueOrDefault(tableID) ?? propsDataDict.GetValueOrDefault(instanceID == 0 ? tableID : instanceID);
+        var entry = propsDataDict.GetValueOrDefault(instanceID == 0 ? tableID : instanceID) ?? FindHidden(tableID);
         if (entry == null && remainCount < 1)
         {
             Debug.LogError($"要添加的道具:{tableID}数量错误:{remainCount}");
             return;
         }
         if (entry == null && !IsKnown(tableID)) return;
-        if (entry == null) PutPushed(instanceID, tableID, remainCount);
-        else if (remainCount == 0) RemoveProps(entry);
+        if (entry == null) AddPushed(instanceID, tableID, remainCount);
+        else if (remainCount == 0) Remove(entry);
         else entry.count = remainCount;
         Order();
         Event_OnPropsCountChanged?.Invoke(instanceID, tableID, remainCount);
         Event_OnRefreshBag?.Invoke();
     }
 
-    public static void AddProps(PropsBagData propsData)
-    {
-        Add(propsData);
-        Event_OnRefreshBag?.Invoke();
-    }
-
-    public static void RemoveProps(PropsBagData propsData)
-    {
-        if (propsData.BagTabType == BagTabType.NotDisplay)
-        {
-            notDisplayPropsDataDict.Remove(propsData.id);
-            return;
-        }
-        propsDataDict.Remove(propsData.Key);
-        propsDataList.Remove(propsData);
-        TabOf(propsData.BagTabType)?.Remove(propsData);
-        if (propsData is PropsEquipData) EquipModel.RemoveEquip(propsData.instanceID);
-        stackablePropsDataDict.Remove(propsData.id);
-        if (unstackablePropsDataDict.TryGetValue(propsData.id, out var instances)) instances.Remove(propsData);
-    }
-
     /// <returns>How many there are, shown or not. The wallet is not in the bag: <see cref="GameDataUtil"/> knows both.</returns>
-    public static long GetPropsCountByID(int id)
+    public static long GetPropsCountByID(int id) => Find(id) switch
     {
-        if (notDisplayPropsDataDict.TryGetValue(id, out var hidden)) return hidden.count;
-        if (stackablePropsDataDict.TryGetValue(id, out var stack)) return stack.count;
-        return unstackablePropsDataDict.TryGetValue(id, out var instances) ? instances.Count : 0;
-    }
+        null => 0,
+        { IsStackable: false, BagTabType: not BagTabType.NotDisplay } => propsByItem[id].Count,
+        var stack => stack.count,
+    };
 
-    public static PropsBagData? GetPropsByID(int id) => GetStackablePropsByID(id) ?? GetUnstackablePropsByID(id);
-
-    public static PropsBagData? GetStackablePropsByID(int id) => stackablePropsDataDict.GetValueOrDefault(id);
-
-    /// <returns>The piece that came last.</returns>
-    public static PropsBagData? GetUnstackablePropsByID(int id) =>
-        unstackablePropsDataDict.TryGetValue(id, out var instances) && instances.Count > 0 ? instances[^1] : null;
+    /// <returns>The stack, or the piece that came last.</returns>
+    public static PropsBagData? GetPropsByID(int id) => Find(id) is { BagTabType: not BagTabType.NotDisplay } entry ? entry : null;
 
     public static PropsBagData? GetPropsByInstanceID(long instanceID) => propsDataDict.GetValueOrDefault(instanceID);
-
-    public static bool HasProps(long instanceID) => propsDataDict.ContainsKey(instanceID);
 
     /// <returns>One list for all callers, filled anew by each call.</returns>
     public static List<PropsBagData> GetPropsByType(ItemType propType)
@@ -157,6 +126,10 @@ public static partial class BagModel
 
     private static void Connect() => Event_OnPropsCountChanged += static (_, _, _) => RefreshCallUIForgingRedDot();
 
+    private static PropsBagData? Find(int id) => propsByItem.GetValueOrDefault(id) is [.., var last] ? last : null;
+
+    private static PropsBagData? FindHidden(int id) => Find(id) is { BagTabType: BagTabType.NotDisplay } entry ? entry : null;
+
     // One item that this client doesn't know must not cost the player the rest.
     private static bool IsKnown(int id)
     {
@@ -165,54 +138,50 @@ public static partial class BagModel
         return isKnown;
     }
 
-    private static void PutPushed(long instanceID, int tableID, long count)
+    private static void AddPushed(long instanceID, int tableID, long count)
     {
         if (PropsBasicData.GetOne(tableID)!.PropType != ItemType.Equip)
         {
-            PutNew(instanceID, tableID, count);
+            AddNew(instanceID, tableID, count);
             return;
         }
         var piece = new PropsEquipData(tableID, 1);
-        Put(instanceID, piece, count);
+        Add(piece, instanceID, count);
         EquipModel.AddEquip(new() { Id = instanceID, ItemId = tableID, Count = 1, Level = 1 }, piece);
     }
 
-    private static void PutNew(long instanceID, int tableID, long count)
+    private static void AddNew(long instanceID, int tableID, long count)
     {
-        if (IsKnown(tableID)) Put(instanceID, new PropsBagData(tableID), count);
+        if (IsKnown(tableID)) Add(new PropsBagData(tableID), instanceID, count);
     }
 
-    private static void Put(long instanceID, PropsBagData entry, long count)
+    private static void Add(PropsBagData entry, long instanceID, long count)
     {
         (entry.instanceID, entry.count) = (instanceID, count);
-        Add(entry);
+        if (entry.BagTabType != BagTabType.NotDisplay)
+        {
+            if (!propsDataDict.TryAdd(entry.Key, entry)) return;
+            propsDataList.Add(entry);
+            TabOf(entry.BagTabType)?.Add(entry);
+        }
+        if (!propsByItem.TryGetValue(entry.id, out var ofItem)) propsByItem[entry.id] = ofItem = [];
+        ofItem.Add(entry);
     }
 
-    private static void Add(PropsBagData entry)
+    private static void Remove(PropsBagData entry)
     {
-        if (entry.BagTabType == BagTabType.NotDisplay)
-        {
-            notDisplayPropsDataDict[entry.id] = entry;
-            return;
-        }
-        if (!propsDataDict.TryAdd(entry.Key, entry)) return;
-        propsDataList.Add(entry);
-        TabOf(entry.BagTabType)?.Add(entry);
-        if (entry.IsStackable)
-        {
-            stackablePropsDataDict[entry.id] = entry;
-            return;
-        }
-        if (!unstackablePropsDataDict.TryGetValue(entry.id, out var instances)) unstackablePropsDataDict[entry.id] = instances = [];
-        instances.Add(entry);
+        propsByItem[entry.id].Remove(entry);
+        if (entry.BagTabType == BagTabType.NotDisplay) return;
+        propsDataDict.Remove(entry.Key);
+        propsDataList.Remove(entry);
+        TabOf(entry.BagTabType)?.Remove(entry);
+        if (entry is PropsEquipData) EquipModel.RemoveEquip(entry.instanceID);
     }
 
     private static void Clear()
     {
+        propsByItem.Clear();
         propsDataDict.Clear();
-        unstackablePropsDataDict.Clear();
-        stackablePropsDataDict.Clear();
-        notDisplayPropsDataDict.Clear();
         ClearLists();
     }
 }

@@ -37,6 +37,8 @@ public sealed class HeroGameData
     /// <summary>Steps done towards the next star.</summary>
     public int UpStarCount { get; private set; }
 
+    public bool IsMaxLevel => growTabledatas is [.., var last] && Level >= last.Level;
+
     public bool IsMaxStarLevel => upgradeTabledatas is [.., var last] && StarLevel >= last.Level;
 
     /// <summary>What levels bring to all heroes.</summary>

@@ -23,7 +23,7 @@ public static partial class HeroModel
 
     /// <summary>No hero outgrows the player.</summary>
     public static bool GetGeroIsCanLevelUp(HeroGameData data) =>
-        data.Level < UserInfoModel.Level && data.GetGrowTableDataByLevel(data.Level) is { } row && UserInfoModel.Gold >= row.CostCoin
+        data.Level < UserInfoModel.Level && !data.IsMaxLevel && data.GetGrowTableDataByLevel(data.Level) is { } row && UserInfoModel.Gold >= row.CostCoin
         && GameDataUtil.CheckPropsIsEnough(row.CostProp.id, row.CostProp.count);
 
     public static bool GetHeroIsCanStarUp(HeroGameData data)

@@ -10,8 +10,6 @@ public static partial class MagicRingModel
     private static readonly Dictionary<BelongType, List<MagicRingGameData>> belongDataDic = [];
     private static readonly Attributes allAttrDataDic = new();
     private static MagicRingBoxGameData? ringBoxGameData;
-    private static int killAllNumber;
-    private static int useFreeCount;
 
     static MagicRingModel() => Statics.Register(typeof(MagicRingModel), Clear, Connect, isOfAccount: true);
 
@@ -35,6 +33,12 @@ public static partial class MagicRingModel
     public static long TotalDefend => allAttrDataDic.ValueOf(ConstGameData.AttrIDDefend);
 
     public static long BattlePower { get; private set; }
+
+    /// <summary>Today's kills, which earn free draws.</summary>
+    public static int killAllNumber { get; private set; }
+
+    /// <summary>Free draws used today.</summary>
+    public static int useFreeCount { get; private set; }
 
     /// <summary>Free draws of a day at most.</summary>
     public static int MaxBoxFreeCountCount => TableDataSystem.GetSingleConstValueTableData(73)?.IntValue ?? 0;
