@@ -15,7 +15,7 @@ internal static class PlayerState
         .. Enum.GetValues<Currency>().Select(currency => $"{currency} {UserInfoModel.AmountOf(currency)}"),
         .. UserInfoModel.AllAvatarDataList.Concat(UserInfoModel.AllAvatarFrameDataList).Select(avatar => $"avatar {avatar.id} {avatar.isUnlocked} {avatar.unlockProgressText}"),
         .. BagModel.PropsDataList.OrderBy(entry => entry.Key).Select(entry => $"bag {entry.Key} {entry.id} x{entry.count}"),
-        .. BagModel.EquipDataList.Cast<PropsEquipData>().Select(Describe),
+        .. BagModel.EquipDataList.Select(Describe),
         .. EquipModel.StoneDic.OrderBy(slot => slot.Key).Select(slot => $"gems {slot.Key} {string.Join(' ', slot.Value.Select(gem => gem.ItemId))}"),
         $"halos {EquipModel.BreakHaloLevel} {EquipModel.ForgeHaloLevel} {EquipModel.WashHaloLevel} {EquipModel.InlayGemLevel}",
         $"equipment {EquipModel.BattlePower} {Describe(EquipModel.GetAllAttrs())}",

@@ -5,7 +5,7 @@ public static partial class BagModel
 {
     private static readonly ItemType[] itemTypeOrderBy = [ItemType.Box, ItemType.SelectBox, ItemType.Equip, ItemType.Gem];
 
-    private static readonly List<PropsBagData> equipDataList = [];
+    private static readonly List<PropsEquipData> equipDataList = [];
     private static readonly List<PropsBagData> piecesDataList = [];
     private static List<PropsBagData> propsDataList = [];
     private static List<PropsBagData> stuffDataList = [];
@@ -13,7 +13,8 @@ public static partial class BagModel
     /// <summary>Everything shown. A change may bring a new list: read it again.</summary>
     public static IReadOnlyList<PropsBagData> PropsDataList => propsDataList;
 
-    public static IReadOnlyList<PropsBagData> EquipDataList => equipDataList;
+    /// <summary>Best pieces first.</summary>
+    public static IReadOnlyList<PropsEquipData> EquipDataList => equipDataList;
 
     /// <inheritdoc cref="PropsDataList"/>
     public static IReadOnlyList<PropsBagData> StuffDataList => stuffDataList;
@@ -69,7 +70,6 @@ public static partial class BagModel
 
     private static List<PropsBagData>? TabOf(BagTabType tab) => tab switch
     {
-        BagTabType.Equip => equipDataList,
         BagTabType.Stuff => stuffDataList,
         BagTabType.Pieces => piecesDataList,
         _ => null,

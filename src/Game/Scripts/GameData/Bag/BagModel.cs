@@ -32,19 +32,19 @@ public static partial class BagModel
     {
         Clear();
         foreach (var item in bagProtoData.Equipments)
-            if (IsKnown(item.ItemId))
-                Add(new PropsEquipData(item.ItemId, Math.Max(item.Level, 1)), item.Id, item.Count);
-        EquipModel.Initialize(bagProtoData);
+            if (Add(item.Id, item.ItemId, item.Count) is PropsEquipData piece)
+                piece.Take(item);
         foreach (var item in bagProtoData.Boxes)
-            AddNew(item.Id, item.ItemId, item.Count);
+            Add(item.Id, item.ItemId, item.Count);
         foreach (var item in bagProtoData.Gems)
-            AddNew(item.Id, item.ItemId, item.Count);
+            Add(item.Id, item.ItemId, item.Count);
         foreach (var item in bagProtoData.Stuffs)
-            AddNew(item.Id, item.ItemId, item.Count);
+            Add(item.Id, item.ItemId, item.Count);
         foreach (var (id, count) in selectBoxes)
             if (count > 0)
-                AddNew(id, id, count);
+                Add(id, id, count);
         Order();
+        EquipModel.Initialize(bagProtoData);
         Event_OnRefreshBag?.Invoke();
         RefreshCallUIForgingRedDot();
         MagicRingModel.RefreshRedDot();
@@ -82,11 +82,15 @@ public static partial class BagModel
             Debug.LogError($"要添加的道具:{tableID}数量错误:{remainCount}");
             return;
         }
-        if (entry == null && !IsKnown(tableID)) return;
-        if (entry == null) AddPushed(instanceID, tableID, remainCount);
+        if (entry == null)
+        {
+            entry = Add(instanceID, tableID, remainCount);
+            if (entry == null) return;
+        }
         else if (remainCount == 0) Remove(entry);
         else entry.count = remainCount;
         Order();
+        if (entry is PropsEquipData piece) EquipModel.RefreshEquip(piece);
         Event_OnPropsCountChanged?.Invoke(instanceID, tableID, remainCount);
         Event_OnRefreshBag?.Invoke();
     }
@@ -130,42 +134,26 @@ public static partial class BagModel
 
     private static PropsBagData? FindHidden(int id) => Find(id) is { BagTabType: BagTabType.NotDisplay } entry ? entry : null;
 
-    // One item that this client doesn't know must not cost the player the rest.
-    private static bool IsKnown(int id)
+    /// <returns>None for an item that this client doesn't know, which must not cost the player the rest.</returns>
+    private static PropsBagData? Add(long instanceID, int id, long count)
     {
-        var isKnown = PropsBasicData.GetOne(id) != null;
-        if (!isKnown) Debug.LogError($"ID:{id}配置不存在");
-        return isKnown;
-    }
-
-    private static void AddPushed(long instanceID, int tableID, long count)
-    {
-        if (PropsBasicData.GetOne(tableID)!.PropType != ItemType.Equip)
+        if (PropsBasicData.GetOne(id) is not { } item)
         {
-            AddNew(instanceID, tableID, count);
-            return;
+            Debug.LogError($"ID:{id}配置不存在");
+            return null;
         }
-        var piece = new PropsEquipData(tableID, 1);
-        Add(piece, instanceID, count);
-        EquipModel.AddEquip(new() { Id = instanceID, ItemId = tableID, Count = 1, Level = 1 }, piece);
-    }
-
-    private static void AddNew(long instanceID, int tableID, long count)
-    {
-        if (IsKnown(tableID)) Add(new PropsBagData(tableID), instanceID, count);
-    }
-
-    private static void Add(PropsBagData entry, long instanceID, long count)
-    {
+        var entry = item.PropType == ItemType.Equip ? new PropsEquipData(id, 1) : new PropsBagData(id);
         (entry.instanceID, entry.count) = (instanceID, count);
         if (entry.BagTabType != BagTabType.NotDisplay)
         {
-            if (!propsDataDict.TryAdd(entry.Key, entry)) return;
+            if (!propsDataDict.TryAdd(entry.Key, entry)) return null;
             propsDataList.Add(entry);
-            TabOf(entry.BagTabType)?.Add(entry);
+            if (entry is PropsEquipData piece) equipDataList.Add(piece);
+            else TabOf(entry.BagTabType)?.Add(entry);
         }
-        if (!propsByItem.TryGetValue(entry.id, out var ofItem)) propsByItem[entry.id] = ofItem = [];
+        if (!propsByItem.TryGetValue(id, out var ofItem)) propsByItem[id] = ofItem = [];
         ofItem.Add(entry);
+        return entry;
     }
 
     private static void Remove(PropsBagData entry)
@@ -174,8 +162,8 @@ public static partial class BagModel
         if (entry.BagTabType == BagTabType.NotDisplay) return;
         propsDataDict.Remove(entry.Key);
         propsDataList.Remove(entry);
-        TabOf(entry.BagTabType)?.Remove(entry);
-        if (entry is PropsEquipData) EquipModel.RemoveEquip(entry.instanceID);
+        if (entry is PropsEquipData piece) equipDataList.Remove(piece);
+        else TabOf(entry.BagTabType)?.Remove(entry);
     }
 
     private static void Clear()

@@ -42,7 +42,7 @@ public static partial class EquipModel
         if (!ModuleUnlockSystem.IsModuleUnlocked(ModuleName.EquipCombine1007)) return;
         var unused = new Dictionary<int, int>();
         var isValid = false;
-        foreach (var piece in equipDataList)
+        foreach (var piece in EquipDataList)
         {
             if (piece.isWorn || piece.PropsCombineTableData is not { } combination) continue;
             unused[piece.id] = unused.GetValueOrDefault(piece.id) + 1;

@@ -65,8 +65,7 @@ public static partial class EquipModel
     public static void OnEquipReset(PropsEquipData equipData)
     {
         equipData.Reset();
-        RefreshOwnValues(equipData);
-        Event_OnAddEquip?.Invoke();
+        RefreshEquip(equipData);
     }
 
     /// <summary>A gem was put into a socket of the slot, or taken out.</summary>

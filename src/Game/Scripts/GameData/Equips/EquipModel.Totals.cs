@@ -178,7 +178,7 @@ public static partial class EquipModel
 
     private static void RefreshUnworn()
     {
-        foreach (var piece in equipDataList)
+        foreach (var piece in EquipDataList)
             if (!piece.isWorn)
                 RefreshOwnValues(piece);
     }

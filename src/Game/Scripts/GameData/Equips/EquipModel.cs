@@ -9,9 +9,6 @@ public static partial class EquipModel
     private const int SocketsPerSlot = 6;
 
     private static readonly Debug logger = new("装备");
-    private static readonly List<PropsEquipData> equipDataList = [];
-    private static readonly Dictionary<long, PropsEquipData> equipDataDic = [];
-    private static readonly Dictionary<EquipType, List<PropsEquipData>> equipTypeDataDict = [];
     private static readonly Dictionary<EquipType, PropsEquipData> wornEquipDict = [];
     private static readonly Dictionary<EquipType, List<Wire.ItemGem>> stoneDic = [];
     private static readonly Dictionary<EquipType, GemStoneType> equipByStoneType = [];
@@ -42,11 +39,7 @@ public static partial class EquipModel
     public static int InlayGemLevel { get; private set; }
 
     /// <summary>Best pieces first.</summary>
-    public static IReadOnlyList<PropsEquipData> EquipDataList => equipDataList;
-
-    public static IReadOnlyDictionary<long, PropsEquipData> EquipDataDic => equipDataDic;
-
-    public static IReadOnlyDictionary<EquipType, List<PropsEquipData>> EquipTypeDataDict => equipTypeDataDict;
+    public static IReadOnlyList<PropsEquipData> EquipDataList => BagModel.EquipDataList;
 
     public static IReadOnlyDictionary<EquipType, PropsEquipData> WornEquipDict => wornEquipDict;
 
@@ -61,7 +54,7 @@ public static partial class EquipModel
 
     public static PropsEquipData? CurSelectEquipData { get; private set; }
 
-    /// <summary>Starts from what the server says at login. The bag has made the records.</summary>
+    /// <summary>Starts from what the server says at login. The bag has the pieces already.</summary>
     public static void Initialize(Wire.PropsPack bagProtoData)
     {
         Clear();
@@ -70,10 +63,11 @@ public static partial class EquipModel
                 equipByStoneType[(EquipType)slot] = kind;
         (BreakHaloLevel, ForgeHaloLevel) = (bagProtoData.BreakHalolevel, bagProtoData.ForgeHaloLevel);
         (WashHaloLevel, InlayGemLevel) = (bagProtoData.WashRefineHaloLevel, bagProtoData.InlayGemHaloLevel);
-        foreach (var item in bagProtoData.Equipments)
-            if (BagModel.GetPropsByInstanceID(item.Id) is PropsEquipData data)
-                Take(item, data);
-        Sort();
+        foreach (var piece in EquipDataList)
+        {
+            if (piece.isWorn) wornEquipDict[piece.EquipType] = piece;
+            RefreshOwnValues(piece);
+        }
         for (var i = 0; i < bagProtoData.InlayGems.Count; i++)
             InitStone((EquipType)(i / SocketsPerSlot + 1), bagProtoData.InlayGems[i], i % SocketsPerSlot);
         RunesModel.CalculateAttr(true);
@@ -88,24 +82,14 @@ public static partial class EquipModel
         else sockets.Add(itemGem);
     }
 
-    /// <summary>A new piece is in the bag.</summary>
-    public static void AddEquip(Wire.ItemEquip equipProtoData, PropsEquipData equipData)
+    /// <summary>The bag got the piece, or lost it.</summary>
+    public static void RefreshEquip(PropsEquipData piece)
     {
-        Take(equipProtoData, equipData);
-        Sort();
+        RefreshOwnValues(piece);
         Event_OnAddEquip?.Invoke();
     }
 
-    /// <summary>A piece is no longer in the bag.</summary>
-    public static void RemoveEquip(long instanceID)
-    {
-        if (!equipDataDic.Remove(instanceID, out var data)) return;
-        equipDataList.Remove(data);
-        equipTypeDataDict[data.EquipType].Remove(data);
-        Event_OnAddEquip?.Invoke();
-    }
-
-    public static PropsEquipData? GetPropsByInstanceID(long instanceID) => equipDataDic.GetValueOrDefault(instanceID);
+    public static PropsEquipData? GetPropsByInstanceID(long instanceID) => BagModel.GetPropsByInstanceID(instanceID) as PropsEquipData;
 
     /// <returns>The battle power of the piece worn in the slot.</returns>
     public static long GetWornEquipData(EquipType equipType) => wornEquipDict.GetValueOrDefault(equipType)?.BattlePower ?? 0;
@@ -124,43 +108,12 @@ public static partial class EquipModel
 
     private static void Clear()
     {
-        equipDataList.Clear();
-        equipDataDic.Clear();
-        equipTypeDataDict.Clear();
         wornEquipDict.Clear();
         stoneDic.Clear();
         equipByStoneType.Clear();
         (BreakHaloLevel, ForgeHaloLevel, WashHaloLevel, InlayGemLevel) = (0, 0, 0, 0);
         (CurSelectEquipType, CurSelectEquipData) = (EquipType.None, null);
         ClearTotals();
-    }
-
-    private static void Take(Wire.ItemEquip item, PropsEquipData data)
-    {
-        data.instanceID = item.Id;
-        data.isWorn = item.State == 1;
-        data.RefreshForgingAttr(item.ForgeRandomAddAttr);
-        data.RefreshWashAttribute(item.WashRefineAddAttr);
-        data.RefreshNewWashAttribute(item.NewWashRefineAddAttr);
-        RefreshOwnValues(data);
-
-        if (!equipTypeDataDict.TryGetValue(data.EquipType, out var ofSlot)) equipTypeDataDict[data.EquipType] = ofSlot = [];
-        if (equipDataDic.TryGetValue(item.Id, out var old))
-        {
-            equipDataList.Remove(old);
-            ofSlot.Remove(old);
-        }
-        equipDataDic[item.Id] = data;
-        equipDataList.Add(data);
-        ofSlot.Add(data);
-        if (data.isWorn) wornEquipDict[data.EquipType] = data;
-    }
-
-    private static void Sort()
-    {
-        equipDataList.Sort(BagModel.EquipSortCompare);
-        foreach (var ofSlot in equipTypeDataDict.Values)
-            ofSlot.Sort(BagModel.EquipSortCompare);
     }
 
     private static List<Wire.ItemGem> SocketsOf(EquipType equipType)

@@ -123,6 +123,16 @@ public sealed class PropsEquipData : PropsBagData
 
     public void SetBattlePower(long value) => BattlePower = value;
 
+    /// <summary>Takes over all that the server says of the piece at login.</summary>
+    public void Take(ItemEquip equip)
+    {
+        level = Math.Max(equip.Level, 1);
+        isWorn = equip.State == (int)EquipStatus.StatusWear;
+        RefreshForgingAttr(equip.ForgeRandomAddAttr);
+        RefreshWashAttribute(equip.WashRefineAddAttr);
+        RefreshNewWashAttribute(equip.NewWashRefineAddAttr);
+    }
+
     /// <summary>Takes the level from the answer to an upgrade.</summary>
     public void UpdateData(ItemEquip equip) => level = equip.Level;
 
