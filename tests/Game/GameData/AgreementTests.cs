@@ -38,11 +38,14 @@ public sealed class AgreementTests : PlayTest
 
         Settle();
         var played = PlayerState.Describe();
+        var operated = HeroModel.GetHero(Hero)!;
+        HeroModel.SetCurOperateHero(operated);
         NetworkSystem.Disconnect("Debug断线测试");
         Until("the veil", () => UISystem.IsOpen<ReconnectUI>());
         Until("the game", () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
         Settle();
         PlayerState.AssertIs(played);
+        Assert.Same(operated, HeroModel.CurOperateHeroGameData);
 
         Start();
         Press<LoginUI>("startGameButton");

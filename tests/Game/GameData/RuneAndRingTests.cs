@@ -39,7 +39,7 @@ public sealed class RuneAndRingTests : GameTest
 
         Assert.Equal((2300, 40), (MagicRingModel.TotalAttack, MagicRingModel.TotalHP));
         Assert.Equal(2300 * 2 + 40, MagicRingModel.BattlePower);
-        Assert.True(MagicRingModel.AllRingGameDataDic[1].CanBreak);
+        Assert.True(MagicRingModel.GetRing(1)!.CanBreak);
     }
 
     [Fact]

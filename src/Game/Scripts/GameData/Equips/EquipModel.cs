@@ -57,7 +57,10 @@ public static partial class EquipModel
     /// <summary>Starts from what the server says at login. The bag has the pieces already.</summary>
     public static void Initialize(Wire.PropsPack bagProtoData)
     {
+        var (chosen, chosenSlot) = (CurSelectEquipData?.instanceID ?? 0, CurSelectEquipType);
         Clear();
+        // After a reconnection the screens go on with what was chosen.
+        SetSelectEquipData(GetPropsByInstanceID(chosen), chosenSlot);
         for (var kind = GemStoneType.eAttack; kind <= GemStoneType.eDefend; kind++)
             foreach (var slot in TableDataSystem.GetSingleConstValueTableData(77 + (int)kind)?.IntArray ?? [])
                 equipByStoneType[(EquipType)slot] = kind;

@@ -1,3 +1,6 @@
+using Com.Zelk.Protocol;
+using HeroUnlockType = Zelk.Tables.HeroUnlockType;
+
 namespace GameFramework;
 
 /// <summary>A hero, owned or not, with what the levels and stars reached bring.</summary>
@@ -11,7 +14,7 @@ public sealed class HeroGameData
         BasicTableData = row;
         growTabledatas.AddRange(TableDataSystem.GetAllHero_Grow().Where(grow => grow.Type == row.GrowID));
         upgradeTabledatas.AddRange(TableDataSystem.GetAllHero_Upgrade().Where(star => star.Group == row.StarID));
-        SetLevel(1);
+        Take(null);
     }
 
     public Hero_Hero BasicTableData { get; }
@@ -28,7 +31,7 @@ public sealed class HeroGameData
 
     public int UnlockCost => BasicTableData.UnlockCost;
 
-    public bool HadOwned { get; internal set; }
+    public bool HadOwned { get; private set; }
 
     public int Level { get; private set; }
 
@@ -80,6 +83,15 @@ public sealed class HeroGameData
     /// <returns>The last star's row beyond it; none for a hero without stars.</returns>
     public Hero_Upgrade? GetUpgradeTableDataByStar(int starLevel) =>
         upgradeTabledatas.Find(row => row.Level == starLevel) ?? upgradeTabledatas.LastOrDefault();
+
+    /// <param name="owned">None for a hero that the player doesn't own.</param>
+    public void Take(Hero? owned)
+    {
+        HadOwned = owned != null;
+        (Level, StarLevel, UpStarCount) = (Math.Max(owned?.Lv ?? 1, 1), owned?.StartLv ?? 0, owned?.StarLvUpCount ?? 0);
+        AllAttrDic = new();
+        CalculateAllAttr();
+    }
 
     public void SetLevel(int level)
     {

@@ -7,7 +7,6 @@ public static partial class HeroModel
 {
     private static readonly Debug logger = new("英雄");
     private static readonly List<HeroGameData> heroGameDataList = [];
-    private static readonly Dictionary<int, HeroGameData> heroGameDataDict = [];
 
     static HeroModel() => Statics.Register(typeof(HeroModel), Clear, Connect, isOfAccount: true);
 
@@ -31,37 +30,27 @@ public static partial class HeroModel
 
     public static long BattlePower { get; private set; }
 
-    /// <summary>Starts from what the server says at login.</summary>
+    /// <summary>Takes over what the server says at login. After a reconnection the screens go on with the same records.</summary>
     public static void Init(HeroInfoNotify heroInfo)
     {
-        Clear();
-        foreach (var row in TableDataSystem.GetAllHero_Hero())
-        {
-            var data = new HeroGameData(row);
-            if (heroInfo.Hero.FirstOrDefault(entry => entry.Id == row.ID) is { } owned)
-            {
-                data.HadOwned = true;
-                data.SetLevel(owned.Lv);
-                data.SetStarLevel(owned.StartLv, owned.StarLvUpCount);
-            }
-            heroGameDataList.Add(data);
-            heroGameDataDict[row.ID] = data;
-        }
+        if (heroGameDataList.Count == 0)
+            heroGameDataList.AddRange(TableDataSystem.GetAllHero_Hero().Select(static row => new HeroGameData(row)));
         if (heroGameDataList.Count == 0) return;
-        CurUseHeroGameData = heroGameDataDict.GetValueOrDefault(heroInfo.CurHeroId);
+        foreach (var hero in heroGameDataList)
+            hero.Take(heroInfo.Hero.FirstOrDefault(entry => entry.Id == hero.ID));
+        CurUseHeroGameData = GetHero(heroInfo.CurHeroId);
         if (CurUseHeroGameData == null)
         {
             logger.E("当前英雄ID错误: " + heroInfo.CurHeroId);
             CurUseHeroGameData = heroGameDataList[0];
         }
-        CurOperateHeroGameData = CurUseHeroGameData;
+        CurOperateHeroGameData ??= CurUseHeroGameData;
         CalculateOwned();
         BattlePower = CurUseHeroGameData.AllAttrDic.BattlePower;
-        heroGameDataList.Sort(HeroSortCompare);
-        RefreshRedDot();
+        Tell();
     }
 
-    public static HeroGameData? GetHero(int id) => heroGameDataDict.GetValueOrDefault(id);
+    public static HeroGameData? GetHero(int id) => heroGameDataList.Find(hero => hero.ID == id);
 
     public static void SetCurOperateHero(HeroGameData heroGameData) => CurOperateHeroGameData = heroGameData;
 
@@ -101,7 +90,7 @@ public static partial class HeroModel
     public static void UnlockHero(Hero heroProto)
     {
         if (GetHero(heroProto.Id) is not { HadOwned: false } data) return;
-        data.HadOwned = true;
+        data.Take(heroProto);
         CalculateOwned();
         RefreshBattlePower();
         Tell();
@@ -146,7 +135,6 @@ public static partial class HeroModel
     private static void Clear()
     {
         heroGameDataList.Clear();
-        heroGameDataDict.Clear();
         globalAdditionDic.Clear();
         (CurUseHeroGameData, CurOperateHeroGameData, BattlePower) = (null, null, 0);
     }

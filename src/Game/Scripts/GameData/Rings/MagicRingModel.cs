@@ -6,8 +6,6 @@ namespace GameFramework;
 public static partial class MagicRingModel
 {
     private static readonly List<MagicRingGameData> allGameDataList = [];
-    private static readonly Dictionary<int, MagicRingGameData> allGameDatas = [];
-    private static readonly Dictionary<BelongType, List<MagicRingGameData>> belongDataDic = [];
     private static readonly Attributes allAttrDataDic = new();
     private static MagicRingBoxGameData? ringBoxGameData;
 
@@ -16,10 +14,6 @@ public static partial class MagicRingModel
     public static event Action? Event_OnUpdateRingInfo;
 
     public static IReadOnlyList<MagicRingGameData> AllGameDataList => allGameDataList;
-
-    public static IReadOnlyDictionary<int, MagicRingGameData> AllRingGameDataDic => allGameDatas;
-
-    public static IReadOnlyDictionary<BelongType, List<MagicRingGameData>> BelongDataDic => belongDataDic;
 
     public static MagicRingBoxGameData RingBoxGameData => ringBoxGameData ??= new();
 
@@ -48,27 +42,20 @@ public static partial class MagicRingModel
 
     public static int MaxKillNumberOfDay => killNumberIntervalCount * MaxBoxFreeCountCount;
 
-    /// <summary>Starts from what the server says at login.</summary>
+    /// <summary>Takes over what the server says at login. After a reconnection the screens go on with the same records.</summary>
     public static void Initalize(RingInfoNotify ringInfoNotify)
     {
-        allGameDataList.Clear();
-        allGameDatas.Clear();
-        belongDataDic.Clear();
-        foreach (var row in TableDataSystem.GetAllRingTableData())
-        {
-            var ring = new MagicRingGameData(row);
-            ring.SetData(ringInfoNotify.Ring.FirstOrDefault(entry => entry.RingId == row.ID));
-            allGameDataList.Add(ring);
-            allGameDatas[row.ID] = ring;
-            if (!belongDataDic.TryGetValue(ring.BelongType, out var people)) belongDataDic[ring.BelongType] = people = [];
-            people.Add(ring);
-        }
+        if (allGameDataList.Count == 0)
+            allGameDataList.AddRange(TableDataSystem.GetAllRingTableData().Select(static row => new MagicRingGameData(row)));
+        foreach (var ring in allGameDataList)
+            ring.SetData(ringInfoNotify.Ring.FirstOrDefault(entry => entry.RingId == ring.ID));
         CalculateAllRingAttr();
+        Event_OnUpdateRingInfo?.Invoke();
     }
 
     public static void UpdateRingInfo(RingInfoUpdateNotify ringInfoUpdateNotify)
     {
-        if (allGameDatas.TryGetValue(ringInfoUpdateNotify.Ring.RingId, out var ring)) ring.SetData(ringInfoUpdateNotify.Ring);
+        GetRing(ringInfoUpdateNotify.Ring.RingId)?.SetData(ringInfoUpdateNotify.Ring);
         CalculateAllRingAttr();
         RefreshRedDot();
         Event_OnUpdateRingInfo?.Invoke();
@@ -82,8 +69,10 @@ public static partial class MagicRingModel
         RefreshMagicBoxRedDot();
     }
 
+    public static MagicRingGameData? GetRing(int id) => allGameDataList.Find(ring => ring.ID == id);
+
     /// <summary>Chooses a ring; an unknown one leaves the choice.</summary>
-    public static void SetCurMagic(int ringID) => CurSelectRing = allGameDatas.GetValueOrDefault(ringID) ?? CurSelectRing;
+    public static void SetCurMagic(int ringID) => CurSelectRing = GetRing(ringID) ?? CurSelectRing;
 
     /// <returns>What all active rings bring.</returns>
     public static List<AttributeData> GetAllAttrs() => [.. allAttrDataDic];
@@ -127,8 +116,6 @@ public static partial class MagicRingModel
     private static void Clear()
     {
         allGameDataList.Clear();
-        allGameDatas.Clear();
-        belongDataDic.Clear();
         allAttrDataDic.Clear();
         ringBoxGameData = null;
         (killAllNumber, useFreeCount, BattlePower) = (0, 0, 0);
