@@ -8,7 +8,7 @@ public static partial class TimerSystem
     public const int MinuteOfSecond = 60;
 
     private static readonly GenericPool<TimerData> timerPool = new();
-    private static readonly Dictionary<int, TimerData> usingTimers = [];
+    private static readonly OrderedDictionary<int, TimerData> usingTimers = [];
     private static readonly List<int> deleteWithCallbackList = [];
     private static readonly List<int> deleteNoCallbackList = [];
     private static readonly List<int> pauseWithCallbackList = [];
@@ -49,7 +49,7 @@ public static partial class TimerSystem
     public static float GetEndTimeToSecond(int timerID) =>
         Find(timerID, onlyRunning: false, "获取计时器的剩余时间，，此计时器不从在", "获取计时器的剩余时间，，此计时器已关闭或暂停")?.EndTimestampToSecond ?? 0;
 
-    /// <summary>Checks all timers, then calls back those that ended, in the order they were found.</summary>
+    /// <summary>Checks all timers, then calls back those that ended, in the order in which they were started.</summary>
     public static void Update()
     {
         if (hasServerTime && TimestampMillisecond >= EndOfDayTimestampMillsecond) UpdateSpecifyTimestamp();
