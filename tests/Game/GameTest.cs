@@ -22,8 +22,8 @@ public abstract class GameTest : ITableHost, IDisposable
     protected GameTest()
     {
         DataFolder.Path = data.FullName;
-        Engine.Reset();
         TableDataSystem.UnloadAllTableData();
+        Engine.Reset();
         TableDataSystem.Event_OnLoadOneTableData += Load;
         TableDataSystem.Host = this;
     }

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Tables;
 
 namespace Zelk.Game.Tests;
 
@@ -28,6 +29,7 @@ internal static class SamplePlayer
         if (hasNews)
         {
             UnlockAnnouncements.AddLevel(level, [new() { ItemId = 2, ItemCount = 50 }, new() { ItemId = 1, ItemCount = 2000 }]);
+            UnlockAnnouncements.AddSkills(TableDataSystem.GetAllLevelUpSkillTableData().Take(3));
             return;
         }
         while (UnlockAnnouncements.HasModules)

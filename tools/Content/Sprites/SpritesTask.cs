@@ -17,16 +17,15 @@ public sealed class SpritesTask : IContentTask
             return true;
         }
         var folder = Path.Combine(content.Root, "..", "tools", "Content", "Sprites", "Recipes");
-        var studio = new Studio(packages, Path.Combine(folder, "Drawings"), content.PathOf("fonts", "LilitaOne.ttf"));
+        var studio = new Studio(packages, Path.Combine(folder, "Drawings"), content.PathOf("fonts", "ZelkTitle.ttf"));
         var only = Environment.GetEnvironmentVariable("ZELK_ATLAS");
         foreach (var recipe in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
         {
             var atlas = Path.GetFileNameWithoutExtension(recipe);
             if (only != null && !only.Split(',').Contains(atlas)) continue;
-            var (recipes, coarser) = SpriteRecipe.ReadFile(recipe);
-            var sprites = studio.Draw(recipes, coarser);
+            var sprites = studio.Draw(SpriteRecipe.ReadFile(recipe));
             var path = content.PathOf("sprites", atlas);
-            AtlasFile.Write(path, sprites, Plate.Density / coarser);
+            AtlasFile.Write(path, sprites);
             Console.WriteLine($"  {atlas}: {sprites.Count} sprites, {new FileInfo(path + ".png").Length / 1024} KB");
         }
         return true;

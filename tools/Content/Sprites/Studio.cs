@@ -17,8 +17,7 @@ internal sealed class Studio
         {
             ["thing"] = icons.Thing,
             ["logo"] = new LogoKit(icons, titleFont).Logo,
-            ["layer"] = recipe => scenery.Layer(recipe, Plate.Coarse),
-            ["backdrop"] = recipe => scenery.Layer(recipe, Plate.Rough),
+            ["layer"] = scenery.Layer,
             ["skill"] = icons.Skill,
             ["round"] = portraits.Round,
             ["entry"] = portraits.Entry,
@@ -52,21 +51,21 @@ internal sealed class Studio
         };
     }
 
-    public List<AtlasSprite> Draw(IReadOnlyList<SpriteRecipe> recipes, int coarser)
+    public List<AtlasSprite> Draw(IReadOnlyList<SpriteRecipe> recipes)
     {
         var drawn = recipes.DistinctBy(recipe => recipe.Text).AsParallel()
-            .ToDictionary(recipe => recipe.Text, recipe => Finish(recipe, coarser));
+            .ToDictionary(recipe => recipe.Text, Finish);
         return [.. recipes.Select(recipe => new AtlasSprite(recipe.Name, drawn[recipe.Text], recipe.Words.Border))];
     }
 
-    private Pixels Finish(SpriteRecipe recipe, int coarser)
+    private Pixels Finish(SpriteRecipe recipe)
     {
         if (!styles.TryGetValue(recipe.Style, out var style))
             throw new FormatException($"{recipe.Name}: there is no style {recipe.Style}");
         try
         {
             using var plate = style(recipe);
-            return plate.Finish(coarser);
+            return plate.Finish();
         }
         catch (FormatException problem)
         {

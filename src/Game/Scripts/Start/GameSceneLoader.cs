@@ -6,6 +6,8 @@ namespace GameFramework;
 /// <summary>Gets ready, in the first scene, what every later step needs.</summary>
 public sealed class GameSceneLoader : Component
 {
+    static GameSceneLoader() => Statics.Register(typeof(GameSceneLoader), static () => TableDataSystem.Event_OnLoadOneTableData -= LoadTableDataHandler);
+
     protected override void OnCreated()
     {
         SceneObject.Persist();

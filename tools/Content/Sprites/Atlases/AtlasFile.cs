@@ -12,8 +12,7 @@ internal static class AtlasFile
     private const int Gap = 2;
 
     /// <param name="sprites">Sprites with the same pixels object share one place.</param>
-    /// <param name="density">Pixels per design unit.</param>
-    public static void Write(string path, IReadOnlyList<AtlasSprite> sprites, float density)
+    public static void Write(string path, IReadOnlyList<AtlasSprite> sprites)
     {
         var pictures = sprites.Select(sprite => sprite.Pixels).Distinct()
             .OrderByDescending(picture => picture.Height).ThenByDescending(picture => picture.Width).ToList();
@@ -27,12 +26,12 @@ internal static class AtlasFile
         WritePicture(path + ".png", sheet);
 
         var list = new StringBuilder();
-        list.Append(CultureInfo.InvariantCulture, $"density {density}\n");
+        list.Append(CultureInfo.InvariantCulture, $"density {Plate.Density}\n");
         foreach (var sprite in sprites.OrderBy(sprite => sprite.Name, StringComparer.Ordinal))
         {
             var (x, y) = places[sprite.Pixels];
             list.Append(CultureInfo.InvariantCulture, $"{sprite.Name} {x} {y} {sprite.Pixels.Width} {sprite.Pixels.Height}");
-            foreach (var border in sprite.Border) list.Append(' ').Append((int)MathF.Round(border * density));
+            foreach (var border in sprite.Border) list.Append(' ').Append(Plate.PixelsOf(border));
             list.Append('\n');
         }
         File.WriteAllText(path + ".atlas", list.ToString());

@@ -9,9 +9,9 @@ public sealed class FontsTask : IContentTask
     private static readonly (string Name, string Source, bool IsLatin)[] Faces =
     [
         ("Baloo2-Bold", "baloo-2/700Bold/Baloo2_700Bold.ttf", true),
-        ("LilitaOne", "lilita-one/400Regular/LilitaOne_400Regular.ttf", true),
         ("NotoSansSC-Black", "noto-sans-sc/900Black/NotoSansSC_900Black.ttf", false),
         ("NotoSansSC-Bold", "noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf", false),
+        ("ZelkTitle", "lilita-one/400Regular/LilitaOne_400Regular.ttf", true),
     ];
 
     public string Verb => "fonts";
@@ -32,9 +32,12 @@ public sealed class FontsTask : IContentTask
         {
             File.WriteAllText(list, isLatin ? Latin() : Latin() + Chinese());
             var path = content.PathOf("fonts", name + ".ttf");
-            Cut(Path.Combine(packages, "@expo-google-fonts", source), list, path, isLatin
-                ? ["--layout-features=kern", "--drop-tables+=GDEF"]
-                : ["--layout-features=", "--drop-tables+=BASE,vhea,vmtx,GSUB,GPOS,GDEF", "--name-IDs=*"]);
+            Cut(Path.Combine(packages, "@expo-google-fonts", source), list, path,
+            [
+                // The title font's licence reserves its name for the whole font; the cut one keeps only the notices.
+                .. isLatin ? new[] { "--layout-features=kern", "--drop-tables+=GDEF" } : ["--layout-features=", "--drop-tables+=BASE,vhea,vmtx,GSUB,GPOS,GDEF"],
+                name == "ZelkTitle" ? "--name-IDs=0,13,14" : isLatin ? "--name-IDs=0,1,2,3,4,5,6" : "--name-IDs=*",
+            ]);
             Console.WriteLine($"  {name}: {new FileInfo(path).Length / 1024} KB");
         }
         File.Delete(list);

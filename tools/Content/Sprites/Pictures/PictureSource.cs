@@ -21,7 +21,7 @@ internal sealed class PictureSource(ArtPackages packages, string ownFolder)
         canvas.RotateDegrees(words.Number("turn", 0));
         canvas.Scale(scale * (words.Has("flip") ? -1 : 1), scale);
         var size = MathF.Min(box.Width, box.Height);
-        if (word.Set is "game" or "sign")
+        if (word.Set == "sign")
             DrawSign(canvas, word, size);
         else if (word.Set == "toy")
             DrawToy(canvas, word, box);
@@ -96,8 +96,7 @@ internal sealed class PictureSource(ArtPackages packages, string ownFolder)
         {
             "own" => ReadOwn(word.Name),
             "sign" => ReadOwn("sign-" + word.Name),
-            "fluent" => packages.Find("fluent-emoji", word.Name),
-            "game" => packages.Find("game-icons", word.Name),
+            "fluent" => packages.Find(word.Name),
             _ => throw new FormatException("There is no picture set " + word.Set),
         } ?? throw new FormatException($"There is no picture {word.Set}:{word.Name}");
         var svg = new SKSvg();

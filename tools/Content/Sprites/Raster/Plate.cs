@@ -14,9 +14,6 @@ internal sealed class Plate : IDisposable
     /// <summary>The same for large pictures.</summary>
     public const int Coarse = 2;
 
-    /// <summary>The same for backdrops, whose atlases are coarser anyway.</summary>
-    public const int Rough = 1;
-
     private readonly int finer;
 
     private Plate(SKBitmap bitmap, int finer) => (Bitmap, this.finer) = (bitmap, finer);
@@ -69,12 +66,10 @@ internal sealed class Plate : IDisposable
     }
 
     /// <summary>The finished sprite: every block of fine pixels averaged into one, with opacity kept apart from colour.</summary>
-    /// <param name="coarser">How many times coarser than usual the sprite's atlas is.</param>
-    public Pixels Finish(int coarser = 1)
+    public Pixels Finish()
     {
-        var block = finer * coarser;
-        var width = Width / block;
-        var height = Height / block;
+        var width = Width / finer;
+        var height = Height / finer;
         var result = new Pixels(width, height);
         var source = Bitmap.GetPixelSpan();
         var stride = Bitmap.RowBytes;
@@ -82,10 +77,10 @@ internal sealed class Plate : IDisposable
         for (var x = 0; x < width; x++)
         {
             int red = 0, green = 0, blue = 0, alpha = 0;
-            for (var row = 0; row < block; row++)
-            for (var column = 0; column < block; column++)
+            for (var row = 0; row < finer; row++)
+            for (var column = 0; column < finer; column++)
             {
-                var at = (y * block + row) * stride + (x * block + column) * 4;
+                var at = (y * finer + row) * stride + (x * finer + column) * 4;
                 red += source[at];
                 green += source[at + 1];
                 blue += source[at + 2];
@@ -93,7 +88,7 @@ internal sealed class Plate : IDisposable
             }
             if (alpha == 0) continue;
             result.Set(x, y, Share(red, alpha), Share(green, alpha), Share(blue, alpha),
-                (byte)((alpha + block * block / 2) / (block * block)));
+                (byte)((alpha + finer * finer / 2) / (finer * finer)));
         }
         return result;
     }

@@ -8,13 +8,9 @@ namespace Zelk.Content.Sprites;
 internal sealed record SpriteRecipe(
     string Name, float Width, float Height, string Style, Words Words, IReadOnlyList<PictureWord> Pictures, string Text)
 {
-    /// <summary>
-    /// Reads an atlas's recipe. Empty lines and those that begin with # are skipped;
-    /// "coarser 2" makes an atlas for soft backdrops, with half the pixels each way.
-    /// </summary>
-    public static (IReadOnlyList<SpriteRecipe> Sprites, int Coarser) ReadFile(string path)
+    /// <summary>Reads an atlas's recipe. Empty lines and those that begin with # are skipped.</summary>
+    public static IReadOnlyList<SpriteRecipe> ReadFile(string path)
     {
-        var coarser = 1;
         var sprites = new List<SpriteRecipe>();
         var number = 0;
         foreach (var line in File.ReadLines(path))
@@ -24,17 +20,14 @@ internal sealed record SpriteRecipe(
             if (words.Length == 0 || words[0].StartsWith('#')) continue;
             try
             {
-                if (words[0] == "coarser")
-                    coarser = int.Parse(words[1], CultureInfo.InvariantCulture);
-                else
-                    sprites.Add(Read(words));
+                sprites.Add(Read(words));
             }
             catch (Exception problem) when (problem is FormatException or IndexOutOfRangeException or ArgumentException)
             {
                 throw new FormatException($"{path}({number}): {problem.Message}", problem);
             }
         }
-        return (sprites, coarser);
+        return sprites;
     }
 
     private static SpriteRecipe Read(string[] words)

@@ -6,7 +6,7 @@ namespace Zelk.Content.Sprites;
 internal sealed class SceneryStyles(IconStyles icons)
 {
     /// <summary>Pictures without outlines over the whole sprite; "mist" fades their lower edge into the air, over a "deep" part of the height.</summary>
-    public Plate Layer(SpriteRecipe recipe, int finer)
+    public Plate Layer(SpriteRecipe recipe)
     {
         var words = recipe.Words;
         return Plate.Draw(recipe.Width, recipe.Height, canvas =>
@@ -21,7 +21,7 @@ internal sealed class SceneryStyles(IconStyles icons)
             paint.Shader = SKShader.CreateLinearGradient(new(0, box.Height * (1 - words.Number("deep", 0.6f))), new(0, box.Height),
                 [mist.Fade(0), mist.Fade(words.Number("thickness", 0.85f))], SKShaderTileMode.Clamp);
             canvas.DrawRect(box, paint);
-        }, finer);
+        }, Plate.Coarse);
     }
 
     /// <summary>"sky" lists its colours from the top down: "sky=#123456,#789ABC".</summary>

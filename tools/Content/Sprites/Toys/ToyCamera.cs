@@ -8,7 +8,10 @@ internal sealed class ToyCamera
 {
     private const int Tile = 16;
     private const float ShadowLength = 26;
-    private const float HollowReach = 3;
+    private const float HollowReach = 6;
+
+    /// <summary>Higher is harder: a shadow's edge is this part of the way to what casts it.</summary>
+    private const float Softness = 7;
 
     /// <summary>Towards the sun: left, up and out of the picture.</summary>
     private static readonly Vector3 Sun = Vector3.Normalize(new(-0.5f, 0.8f, 0.62f));
@@ -16,6 +19,9 @@ internal sealed class ToyCamera
     private readonly ToyPart[] parts;
     private readonly Vector3[] middles;
     private readonly float[] reaches;
+
+    /// <summary>Numbers the stretches of parts that belong to one toy: only these flow into each other.</summary>
+    private readonly int[] stretches;
 
     /// <param name="view">Turns the toy in front of the camera: about itself, over forwards and over to its side, in degrees.</param>
     public ToyCamera(IEnumerable<ToyPart> toy, Vector3 view)
@@ -26,6 +32,9 @@ internal sealed class ToyCamera
         parts = [.. toy.Select(part => part.Moved(default, turn, 1))];
         middles = [.. parts.Select(part => part.Middle)];
         reaches = [.. parts.Select(part => part.Reach)];
+        stretches = new int[parts.Length];
+        for (var i = 1; i < parts.Length; i++)
+            stretches[i] = stretches[i - 1] + (parts[i].Owner == parts[i - 1].Owner ? 0 : 1);
     }
 
     /// <summary>The middle and the height of what must be in the picture, so that the whole toy fills it.</summary>
@@ -73,10 +82,10 @@ internal sealed class ToyCamera
             var top = tile / columns * Tile;
             var centre = new Vector2(middle.X + (left + Tile / 2 - plate.Width / 2f) * step, middle.Y - (top + Tile / 2 - plate.Height / 2f) * step);
             var radius = Tile * step * 0.75f;
-            var near = Near(centre, radius + span * 0.03f);
+            var near = Near(centre, radius + step * 4);
             if (near.Length == 0) return;
             var around = Near(centre, radius + HollowReach);
-            var sunwards = Near(centre, radius + 1, new Vector2(Sun.X, Sun.Y) * ShadowLength);
+            var sunwards = Near(centre, radius + ShadowLength / Softness, new Vector2(Sun.X, Sun.Y) * ShadowLength);
             for (var y = top; y < Math.Min(top + Tile, plate.Height); y++)
             for (var x = left; x < Math.Min(left + Tile, plate.Width); x++)
             {
@@ -119,11 +128,13 @@ internal sealed class ToyCamera
             back = MathF.Min(back, middles[i].Z - reaches[i]);
         }
         var point = new Vector3(at, front);
-        for (var tries = 0; tries < 220; tries++)
+        for (var tries = 0; tries < 300; tries++)
         {
             var distance = Distance(point, near);
             if (distance < step * 0.4f) return Colour(point, near, around, sunwards, step);
-            point.Z -= distance * 0.85f;
+
+            // Eggs only guess their distance, so that a full step might jump over a ridge.
+            point.Z -= distance * 0.8f;
             if (point.Z < back) break;
         }
         return default;
@@ -133,11 +144,11 @@ internal sealed class ToyCamera
     {
         var nearest = 1e6f;
         var own = 1e6f;
-        object? owner = null;
+        var stretch = -1;
         foreach (var i in among)
         {
             var part = parts[i];
-            if (part.Owner != owner) (nearest, own, owner) = (MathF.Min(nearest, own), 1e6f, part.Owner);
+            if (stretches[i] != stretch) (nearest, own, stretch) = (MathF.Min(nearest, own), 1e6f, stretches[i]);
             if (Vector3.Distance(point, middles[i]) - reaches[i] > MathF.Min(nearest, own)) continue;
             var distance = part.Distance(point);
             own = part.Blend > 0 ? Blended(own, distance, part.Blend, out _) : MathF.Min(own, distance);
@@ -148,6 +159,8 @@ internal sealed class ToyCamera
     private static float Blended(float old, float own, float blend, out float share)
     {
         share = Math.Clamp(0.5f + 0.5f * (old - own) / blend, 0, 1);
+        // Mixing with a distance far away would round this one.
+        if (share >= 1) return own;
         return old + (own - old) * share - blend * share * (1 - share);
     }
 
@@ -156,15 +169,15 @@ internal sealed class ToyCamera
     {
         var best = (Distance: 1e6f, Paint: parts[among[0]].Paint, Other: parts[among[0]].Paint, Share: 0f);
         var own = best;
-        object? owner = null;
+        var stretch = -1;
         foreach (var i in among)
         {
             var part = parts[i];
-            if (part.Owner != owner)
+            if (stretches[i] != stretch)
             {
                 if (own.Distance < best.Distance) best = own;
                 own.Distance = 1e6f;
-                owner = part.Owner;
+                stretch = stretches[i];
             }
             var distance = part.Distance(point);
             if (part.Blend > 0 && own.Distance < 1e6f)
@@ -189,7 +202,8 @@ internal sealed class ToyCamera
             var way = new Vector3(x, y, z);
             return way * Distance(point + way * reach, near);
         }
-        var normal = Vector3.Normalize(Probe(1, -1, -1) + Probe(-1, -1, 1) + Probe(-1, 1, -1) + Probe(1, 1, 1));
+        var slope = Probe(1, -1, -1) + Probe(-1, -1, 1) + Probe(-1, 1, -1) + Probe(1, 1, 1);
+        var normal = slope.LengthSquared() > 0 ? Vector3.Normalize(slope) : Vector3.UnitZ;
         var (paint, other, share) = PaintAt(point, near);
 
         var facing = Vector3.Dot(normal, Sun);
@@ -232,7 +246,7 @@ internal sealed class ToyCamera
         for (var way = MathF.Max(0.4f, step * 5); way < ShadowLength;)
         {
             var distance = Distance(from + Sun * way, among);
-            open = MathF.Min(open, 7 * distance / way);
+            open = MathF.Min(open, Softness * distance / way);
             if (open < 0.02f) return 0;
             way += Math.Clamp(distance, 0.25f, 3);
         }

@@ -16,16 +16,14 @@ public sealed partial class HomeUI
     private SceneObject mowBG = null!;
     private SceneObject mowMask = null!;
 
-    /// <summary>The survival mode's own lobby; it lies in the template once the mode can be played.</summary>
-    private SceneObject? mowMainView;
-
     public void RefreshMode()
     {
         diffText.Text = GamePlaySystem.DifficultyName;
         modeText.Text = GamePlaySystem.Current is { } mode ? TextSystem.GetText(mode.TableData.Name) : "";
+        mowButton.SceneObject.SetActive(LobbyWays.Has(LobbyWay.Survival) && GamePlaySystem.GetStatus(GamePlaySystem.MowMode) == GamePlayItem.Status.Unlock);
         GamePlayItem? next = null;
         foreach (var item in GamePlaySystem.GamePlayItems)
-            if (next == null && item.ItemStatus == GamePlayItem.Status.ShowCup)
+            if (next == null && item.ItemStatus == GamePlayItem.Status.ShowCup && SelectModeUI.IsOffered(item))
                 next = item;
         cupValueObj.SetActive(next != null);
         cupValueText.Text = next == null ? "" : TextSystem.Format(1010055, next.NeedCup, SelectModeUI.CupIcon);
@@ -51,9 +49,14 @@ public sealed partial class HomeUI
         RefreshMode();
     }
 
-    /// <summary>Gives the screen to the survival mode's lobby.</summary>
-    public void OnMowBtnClick() => ShowSurvival(true);
+    /// <summary>Gives the screen to the survival mode's own lobby.</summary>
+    public void OnMowBtnClick()
+    {
+        ShowSurvival(true);
+        LobbyWays.Open(LobbyWay.Survival);
+    }
 
+    /// <summary>Takes the screen back from it.</summary>
     public void OnMowMainBackBtnClick()
     {
         ShowSurvival(false);
@@ -65,7 +68,6 @@ public sealed partial class HomeUI
         stageDiffButton.OnClick.AddListener(StageDiffButtonClick);
         stageModeButton.OnClick.AddListener(StageModeButtonClick);
         mowButton.OnClick.AddListener(OnMowBtnClick);
-        mowButton.SceneObject.SetActive(mowMainView != null);
         ShowSurvival(false);
     }
 
@@ -82,7 +84,6 @@ public sealed partial class HomeUI
         stageContainer.SceneObject.SetActive(!isShown);
         // The whole column of offers belongs to the main mode.
         ringButton.SceneObject.Parent?.SetActive(!isShown);
-        mowMainView?.SetActive(isShown);
         mowBG.SetActive(isShown);
         mowMask.SetActive(isShown);
     }

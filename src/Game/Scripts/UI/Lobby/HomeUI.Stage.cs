@@ -24,7 +24,7 @@ public sealed partial class HomeUI
         var hasNewStage = MainStageModel.JustBattled && MainStageModel.UnlockNewStage && LobbyWays.Has(LobbyWay.World);
         if (MainStageModel.JustBattled) (MainStageModel.JustBattled, MainStageModel.UnlockNewStage) = (false, false);
         stageDiffButton.SceneObject.SetActive(!hasNewStage);
-        enterStageButton.SceneObject.SetActive(!hasNewStage);
+        enterStageButton.SceneObject.SetActive(!hasNewStage && LobbyWays.Has(LobbyWay.StageDetail));
         enterNextStageButton.SceneObject.SetActive(hasNewStage);
         if (hasNewStage) return;
         var id = MainStageModel.SelectedStageID;

@@ -8,6 +8,7 @@ public sealed partial class HomeUI : BaseUI
     private const string FallFormat = "<color=#D76762>▼{0}</color>";
 
     private SceneObject mainObj = null!;
+    private bool hasOpened;
 
     public override void OnCreate()
     {
@@ -16,7 +17,8 @@ public sealed partial class HomeUI : BaseUI
         CreateModes();
         UserInfoModel.Event_BattlePowerChanged += ShowBattlePower;
         ModuleUnlockSystem.ModuleUnlockedEvent += RefreshModuleUnlockState;
-        RefreshRedDotLater().Forget();
+        // By then the models have said their badges.
+        Timer.AddDelayFunc(StoredBadgesAfter, RefreshRedDot, true);
     }
 
     public override void OnShow()
@@ -27,7 +29,7 @@ public sealed partial class HomeUI : BaseUI
         RefreshStage();
         RefreshMode();
         OnTreasuryRedDot();
-        ShowPopup().Forget();
+        hasOpened = true;
         RefreshModuleUnlockState(ModuleName.None);
         UpdateActivity();
     }
@@ -58,20 +60,13 @@ public sealed partial class HomeUI : BaseUI
     protected override void OnUpdate()
     {
         if (Clock.UnscaledTime >= nextActivityUpdate) UpdateActivity();
+        if (hasOpened) ShowPopup();
     }
 
-    // By then the models have said their badges.
-    private async Task RefreshRedDotLater()
+    // Not before the next frame: whoever opens the lobby may lead on to another tab at once, and nothing must be told behind that.
+    private void ShowPopup()
     {
-        await Wait.UnscaledSeconds(StoredBadgesAfter);
-        RefreshRedDot();
-    }
-
-    // Whoever opens the lobby may lead on to another tab at once; what waits must not be told behind it.
-    private async Task ShowPopup()
-    {
-        await Wait.NextFrame();
-        if (!SceneObject.IsAlive() || !SceneObject.IsActiveInTree) return;
+        hasOpened = false;
         var isTutorialAllowed = GamePlaySystem.Current is { Id: GamePlaySystem.AdvMode } && !MainUI.IsPlayingVideo;
         if (LobbyPopups.IsAnyWaiting || isTutorialAllowed) LobbyPopups.ShowNext();
     }

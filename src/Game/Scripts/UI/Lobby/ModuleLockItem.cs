@@ -23,11 +23,10 @@ public sealed class ModuleLockItem : BindableBehaviour
         text?.SetAlpha(alpha);
     }
 
-    protected override void OnCreated()
-    {
-        ModuleUnlockSystem.ModuleUnlockedEvent += Refresh;
-        Refresh(moduleName);
-    }
+    protected override void OnCreated() => ModuleUnlockSystem.ModuleUnlockedEvent += Refresh;
+
+    // Another player may have signed in meanwhile.
+    protected override void OnEnabled() => Refresh(moduleName);
 
     protected override void OnDestroyed() => ModuleUnlockSystem.ModuleUnlockedEvent -= Refresh;
 }

@@ -35,7 +35,8 @@ public sealed class PlayerInfoHeadUI : BaseUI
         VipModel.Event_VipDataUpdate += RefreshVip;
         RedDotManager.Register(RedDotDefine.MainVIP, vipButton.SceneObject, false);
         RedDotManager.Register(RedDotDefine.Avatar, avatarButton.SceneObject, false);
-        RefreshStoredBadges().Forget();
+        // By then the models have said their badges.
+        Timer.AddDelayFunc(StoredBadgesAfter, RefreshStoredBadges, true);
     }
 
     public override void OnShow()
@@ -107,10 +108,8 @@ public sealed class PlayerInfoHeadUI : BaseUI
         RefreshVip();
     }
 
-    // By then the models have said their badges.
-    private static async Task RefreshStoredBadges()
+    private static void RefreshStoredBadges()
     {
-        await Wait.UnscaledSeconds(StoredBadgesAfter);
         foreach (var key in new[] { RedDotDefine.AvatarIcon, RedDotDefine.AvatarFrame })
             if (RedDotManager.GetRedDotValid(key))
                 RedDotManager.SetValid(key, true, false);

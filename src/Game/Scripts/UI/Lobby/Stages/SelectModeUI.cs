@@ -18,6 +18,9 @@ public sealed class SelectModeUI : BaseUI
     /// <summary>Says the chosen mode. Whoever listens is forgotten when the choice closes.</summary>
     public event Action<int>? SelectModeEvent;
 
+    /// <summary>Whether the mode shows at all, be it locked.</summary>
+    public static bool IsOffered(GamePlayItem mode) => mode.Id != GamePlaySystem.MowMode || LobbyWays.Has(LobbyWay.Survival);
+
     public override void OnCreate()
     {
         mask.OnClick.AddListener(Hide);
@@ -32,7 +35,7 @@ public sealed class SelectModeUI : BaseUI
     {
         modes.Clear();
         foreach (var mode in GamePlaySystem.GamePlayItems)
-            if (mode.Id != GamePlaySystem.MowMode || LobbyWays.Has(LobbyWay.Survival))
+            if (IsOffered(mode))
                 modes.Add(mode);
         listView.Refresh(modes.Count, false);
         cupValueText.SetText($"{UserInfoModel.Cup}");

@@ -1,0 +1,91 @@
+using GameFramework;
+
+namespace Zelk.Game.Tests.Lobby;
+
+public sealed class MainUITests : LobbyTest
+{
+    private readonly List<string> shown = [];
+
+    public MainUITests() => UISystem.Event_UIShow += panel => shown.Add(panel.Name);
+
+    [Fact]
+    public void Coming_back_from_another_tab_opens_the_lobby_once()
+    {
+        BuildAllWays();
+        SamplePlayer.Begin(12);
+        UISystem.Show<MainUI>();
+        Tap("equipButton");
+        Assert.Equal([LobbyWay.Equip], Opened);
+        Assert.False(UISystem.IsOpen<HomeUI>());
+
+        UISystem.HideAll();
+        shown.Clear();
+        UISystem.Show<MainUI>();
+        Engine.StepFrames(2);
+        Assert.Single(shown, "HomeUI");
+    }
+
+    // New players have neither the hidden lands nor anything else behind the first stages.
+    [Fact]
+    public void A_locked_tab_leaves_everything_as_it_was()
+    {
+        BuildAllWays();
+        SamplePlayer.Begin(1);
+        UISystem.Show<MainUI>();
+        Tap("equipButton");
+        Tap("fairylandButton");
+        UISystem.Get<MainUI>()!.ToEquipUI();
+        Assert.Equal([LobbyWay.Equip], Opened);
+        Tap("homeButton");
+        Tap("homeButton");
+        Assert.True(UISystem.IsOpen<HomeUI>());
+        Tap("equipButton");
+        Assert.Equal([LobbyWay.Equip, LobbyWay.Equip], Opened);
+    }
+
+    [Fact]
+    public void A_feature_without_a_screen_has_no_button()
+    {
+        LobbyWays.Add(LobbyWay.Bag, () => Opened.Add(LobbyWay.Bag));
+        SamplePlayer.Begin(30);
+        UISystem.Show<MainUI>();
+        Engine.StepFrames(2);
+        Assert.Equal("bagButton homeButton stageDiffButton", string.Join(' ', ((string[])
+            ["bagButton", "mailButton", "runeButton", "dailyAdBtn", "worldButton", "equipButton", "homeButton", "vipButton", "mowButton", "stageDiffButton"]).Where(IsShown)));
+        Tap("bagButton");
+        Assert.Equal([LobbyWay.Bag], Opened);
+    }
+
+    [Fact]
+    public void News_waits_while_the_player_is_led_on_to_another_tab()
+    {
+        BuildAllWays();
+        SamplePlayer.Begin(12, hasNews: true);
+        UISystem.Show<MainUI>()!.ToEquipUI();
+        Engine.StepFrames(3);
+        Assert.DoesNotContain("PlayerLevelUpUI", shown);
+
+        Tap("homeButton");
+        Engine.StepFrames(3);
+        Assert.Single(shown, "PlayerLevelUpUI");
+    }
+
+    [Fact]
+    public void News_is_told_one_after_the_other()
+    {
+        var isTutorialAllowed = false;
+        LobbyPopups.Event_AllShown += () => isTutorialAllowed = true;
+        SamplePlayer.Begin(3, hasNews: true);
+        UISystem.Show<MainUI>();
+        Engine.StepFrames(3);
+        var told = new List<string>();
+        for (var i = 0; i < 30 && !isTutorialAllowed; i++)
+        {
+            told.Add(UISystem.TopUI!.Name);
+            Tap(UISystem.TopUI is UnlockSkillUI ? "mask" : "closeButton");
+        }
+        Assert.Equal(["PlayerLevelUpUI", "ModuleUnlockUI", "UnlockSkillUI"], told.Distinct());
+        Assert.True(told.Count(name => name == "ModuleUnlockUI") > 1);
+        Assert.False(LobbyPopups.IsAnyWaiting);
+    }
+}

@@ -1,0 +1,33 @@
+using GameFramework;
+
+namespace Zelk.Game.Tests.Lobby;
+
+public sealed class PlayerBarsTests : LobbyTest
+{
+    [Fact]
+    public void Screens_that_close_in_turn_give_the_bars_back_as_they_found_them()
+    {
+        SamplePlayer.Begin(12);
+        UISystem.Show<MainUI>();
+        var bars = UISystem.Get<PlayerInfoPropsUI>()!;
+        var lobby = Look();
+
+        bars.SaveCurrentStatus().SetPropsOrActionPointVisible(false, 1001).SetCoinVisible(true);
+        var first = Look();
+        Assert.Equal("coinBar propsBar goldBar diamondBar", first.Split('|')[0]);
+        bars.SaveCurrentStatus().SetFullContentVisible(false).SetDiamondVisible(false);
+        bars.SaveCurrentStatus().ShowOnlyGold().MoveDown();
+        Assert.Equal("goldBar", Look().Split('|')[0]);
+
+        bars.RevertLastStatus();
+        bars.RevertLastStatus();
+        Assert.Equal(first, Look());
+        bars.RevertLastStatus();
+        Assert.Equal(lobby, Look());
+        bars.RevertLastStatus();
+        Assert.Equal(lobby, Look());
+
+        string Look() => string.Join(' ', ((string[])["coinBar", "propsBar", "actionPointBar", "goldBar", "diamondBar"]).Where(IsShown))
+            + $"|{bars.PropsID}|{bars.SceneObject.FindChild("contentCG/layerOut")!.Transform.LocalPosition}|{bars.SceneObject.FindChild("contentCG")!.GetComponent<Canvases.CanvasGroup>()!.Alpha}";
+    }
+}
