@@ -185,11 +185,11 @@ public sealed class AgreementTests : PlayTest
         return reply.Message<T>();
     }
 
-    // Pushes follow a reply, and badges wait for a moment.
+    // Pushes follow a reply, and badges wait for a moment, some of them by the clock.
     private void Settle()
     {
         Ask<RecordPlayerPowerResp>(new RecordPlayerPowerReq { Power = UserInfoModel.BattlePower });
-        var frames = 0;
-        Until("the badges", () => frames++ > 60);
+        var (frames, end) = (0, Environment.TickCount64 + 700);
+        Until("the badges", () => frames++ > 60 && Environment.TickCount64 > end);
     }
 }
