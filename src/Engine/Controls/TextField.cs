@@ -147,11 +147,19 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
     private void Type(char character)
     {
         if (char.IsControl(character) && !(IsMultiLine && character == '\n')) return;
-        if (CharacterLimit > 0 && text.Length >= CharacterLimit) return;
         var taken = character;
-        foreach (var check in Delegate.EnumerateInvocationList(OnValidate))
-            taken = check(text, cursor, character);
-        if (taken == '\0') return;
+        if (char.IsLowSurrogate(character))
+        {
+            // Signs beyond the common ones come in two halves: what was decided on the first one holds for both.
+            if (cursor == 0 || !char.IsHighSurrogate(text[cursor - 1])) return;
+        }
+        else
+        {
+            if (CharacterLimit > 0 && text.Length >= CharacterLimit) return;
+            foreach (var check in Delegate.EnumerateInvocationList(OnValidate))
+                taken = check(text, cursor, character);
+            if (taken == '\0') return;
+        }
         text = text.Insert(cursor, taken.ToString());
         cursor++;
     }

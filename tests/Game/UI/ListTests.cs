@@ -76,6 +76,17 @@ public sealed class ListTests : UITest
         Assert.Equal(shown().Length, list.ItemList.Count);
     }
 
+    [Fact]
+    public void A_list_fills_a_view_that_grew_and_keeps_its_row_in_the_middle()
+    {
+        var (list, shown) = MakeList(ListDirection.TopToBottom);
+        list.MoveTargetToCenter(20);
+        ((RectTransform)list.Transform).Size = new(200, 400);
+        Engine.StepFrames(2);
+        Assert.Equal(810 - 200, list.ContentOffset.Y);
+        Assert.Equal((15, 25), (shown()[0], shown()[^1]));
+    }
+
     private (ListView List, Func<int[]> Shown) MakeList(ListDirection direction, int count = Count)
     {
         var root = Rect("list", GameNode.TipsDynamicUIContainer, 200, 200);

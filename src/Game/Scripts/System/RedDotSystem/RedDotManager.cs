@@ -6,6 +6,9 @@ namespace GameFramework;
 /// <summary>The badges on the buttons. Models light the leaves; every button above them shows that something waits behind it.</summary>
 public static class RedDotManager
 {
+    // New equipment lights the tab that also counts what can be strengthened below it.
+    private const string NewEquip = RedDotDefine.Equip + ".New";
+
     private static readonly Dictionary<string, RedDotNode> nodes = [];
     private static readonly Dictionary<string, bool> mCountDownKeys = [];
     private static readonly RedDotNode root = new("Root", null);
@@ -28,6 +31,7 @@ public static class RedDotManager
     /// <summary>Lights a leaf or puts it out.</summary>
     public static void SetValid(string key, bool isValid, bool isCountDown)
     {
+        if (key == RedDotDefine.Equip) key = NewEquip;
         if (FindOrAdd(key) is not { } node) return;
         if (!node.IsLeaf)
         {

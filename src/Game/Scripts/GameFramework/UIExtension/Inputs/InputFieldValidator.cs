@@ -85,11 +85,14 @@ public sealed class InputFieldValidator : Component
         CheckTextIsEmpty();
     }
 
+    // The first half of a sign speaks for the whole.
+    private static int CountBytes(char character) => char.IsHighSurrogate(character) ? 4 : Encoding.UTF8.GetByteCount([character]);
+
     private bool HasRoom(string text, char addedChar)
     {
         if (InputLengthLimit >= 1) return InputField.CharacterCount < InputLengthLimit;
         if (InputBytesLimit < 1) return true;
         return text.Count(static character => character < 128) < singleByteCharCountLimit
-            && Encoding.UTF8.GetByteCount(text) + Encoding.UTF8.GetByteCount([addedChar]) <= InputBytesLimit;
+            && Encoding.UTF8.GetByteCount(text) + CountBytes(addedChar) <= InputBytesLimit;
     }
 }

@@ -116,6 +116,8 @@ public class PerformanceBrowser : BindableBehaviour, IPointerClickHandler, IBegi
     protected override void OnStarted()
     {
         times.Window = FindFrameRate();
+        // Until there are numbers.
+        Canvas.Enabled = false;
         Canvas.SceneObject.Persist();
     }
 

@@ -11,7 +11,7 @@ namespace Common.UI;
 public sealed class InfinityScrollGroup : Component, ILayoutSized
 {
     private readonly List<RectTransform> rectChildren = [];
-    private readonly Dictionary<Type, Action<int, Component>> updateChildComponentCallBack = [];
+    private readonly Dictionary<Type, ComponentAction> updateChildComponentCallBack = [];
     private Action<int, SceneObject>? updateChildCallBack;
     private int lastRowIndex;
 
@@ -94,10 +94,17 @@ public sealed class InfinityScrollGroup : Component, ILayoutSized
     public void UnRegUpdateCallback(Action<int, SceneObject> callBack) => updateChildCallBack -= callBack;
 
     /// <summary>Calls back with each cell's component of exactly that type.</summary>
-    public void RegUpdateCallback<T>(Action<int, T> callBack) where T : Component =>
-        updateChildComponentCallBack[typeof(T)] = (index, component) => callBack(index, (T)component);
+    public void RegUpdateCallback<T>(Action<int, T> callBack) where T : Component
+    {
+        if (!updateChildComponentCallBack.TryGetValue(typeof(T), out var action))
+            updateChildComponentCallBack[typeof(T)] = action = new ChildComponentAction<T>();
+        ((ChildComponentAction<T>)action).callBack += callBack;
+    }
 
-    public void UnRegUpdateCallback<T>() where T : Component => updateChildComponentCallBack.Remove(typeof(T));
+    public void UnRegUpdateCallback<T>(Action<int, T> callBack) where T : Component
+    {
+        if (updateChildComponentCallBack.GetValueOrDefault(typeof(T)) is ChildComponentAction<T> action) action.callBack -= callBack;
+    }
 
     public LayoutSize GetLayoutSize(bool isVertical) => LayoutSize.Fixed(isVertical ? ContentSize.Y : ContentSize.X);
 
@@ -165,7 +172,7 @@ public sealed class InfinityScrollGroup : Component, ILayoutSized
         updateChildCallBack?.Invoke(index, child);
         foreach (var component in child.Components)
             if (updateChildComponentCallBack.TryGetValue(component.GetType(), out var update))
-                update(index, component);
+                update.Invoke(index, component);
     }
 
     private RectTransform MakeChild()
@@ -177,5 +184,17 @@ public sealed class InfinityScrollGroup : Component, ILayoutSized
         place.Pivot = new(0.5f, 1);
         place.Size = cellSize;
         return place;
+    }
+
+    private abstract class ComponentAction
+    {
+        public abstract void Invoke(int index, Component component);
+    }
+
+    private sealed class ChildComponentAction<T> : ComponentAction where T : Component
+    {
+        public Action<int, T>? callBack;
+
+        public override void Invoke(int index, Component component) => callBack?.Invoke(index, (T)component);
     }
 }

@@ -97,6 +97,8 @@ internal sealed class ListRows(ListView list, ListGeometry geometry)
             usingItemList.RemoveAt(i);
             willUsingItemList.Enqueue(item);
             list.RaiseHidden(item);
+            // It will show another entry, which is not the one in the middle.
+            if (item.IsCenterOn) item.OnLoseCentered();
         }
         for (var index = first; index <= last; index++)
         {

@@ -66,7 +66,20 @@ public partial class ListView
 
     public virtual void OnEndDrag(PointerData pointer)
     {
+        if (CenterOnChild && dataCount > 0) MoveTargetToCenterAnimated(FindNearest());
+    }
+
+    /// <summary>Where one row is in the middle, the wheel brings the next one there.</summary>
+    public virtual void OnScroll(PointerData pointer)
+    {
         if (!CenterOnChild || dataCount <= 0) return;
+        var step = Math.Sign(pointer.Scroll.X + pointer.Scroll.Y) * (geometry.IsHorizontal ? -geometry.Sign : geometry.Sign);
+        var from = isTweenerMoving ? CenterOnChildIndex : FindNearest();
+        MoveTargetToCenterAnimated(Math.Clamp(from + step, 0, dataCount - 1));
+    }
+
+    private int FindNearest()
+    {
         var middle = Scrolled + geometry.ViewLength / 2;
         var (nearest, least) = (0, float.MaxValue);
         for (var i = 0; i < dataCount; i++)
@@ -74,7 +87,7 @@ public partial class ListView
             var distance = Math.Abs(PivotOf(i) - middle);
             if (distance < least) (nearest, least) = (i, distance);
         }
-        MoveTargetToCenterAnimated(nearest);
+        return nearest;
     }
 
     private float Distance(float goal) => Math.Abs(goal - Scrolled) / Math.Max(1, geometry.ViewLength);

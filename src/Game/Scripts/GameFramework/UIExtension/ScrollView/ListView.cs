@@ -8,7 +8,7 @@ namespace GameFramework;
 /// A list or grid of any length on a scroll area. It makes rows only for what can be seen and uses them again while it scrolls: screens
 /// say how many there are, and fill a row whenever they are told what it shows.
 /// </summary>
-public partial class ListView : Component, IBeginDragHandler, IEndDragHandler
+public partial class ListView : Component, IBeginDragHandler, IEndDragHandler, IScrollHandler
 {
     private const float SCALE_MIN_SIZE = 0.2f;
     private const int GallerySteps = 10;
@@ -160,7 +160,7 @@ public partial class ListView : Component, IBeginDragHandler, IEndDragHandler
     }
 
     /// <summary>To be called after the view was resized.</summary>
-    public void RefreshViewportSize() => geometry.ViewSize = (ScrollArea.Viewport ?? (RectTransform)Transform).Size;
+    public void RefreshViewportSize() => geometry.ViewSize = ViewSize;
 
     internal void RaiseCreated(ListViewItem item) => Event_OnCreateScrollViewItem?.Invoke(item.SceneObject);
 
@@ -172,6 +172,17 @@ public partial class ListView : Component, IBeginDragHandler, IEndDragHandler
     {
         if (autoInitialize) Initialize();
     }
+
+    // Windows can be resized while the list is open.
+    protected override void OnLateUpdate()
+    {
+        if (dataCount <= 0 || ViewSize == geometry.ViewSize) return;
+        var centered = FindNearest();
+        Refresh(dataCount);
+        if (CenterOnChild) MoveTargetToCenter(centered);
+    }
+
+    private Vector2 ViewSize => (ScrollArea.Viewport ?? (RectTransform)Transform).Size;
 
     /// <summary>How far the content is scrolled from where the list begins.</summary>
     private float Scrolled

@@ -56,8 +56,7 @@ public class ConfirmUI : BaseUI
         confirmButton.OnClick.AddListener(OnConfirmButtonClick);
         cancelButton.OnClick.AddListener(OnCancelButtonClick);
         closeButton.OnClick.AddListener(OnCancelButtonClick);
-        SetConfirmText(TextSystem.GetText(1000202));
-        SetCancelText(TextSystem.GetText(1000203));
+        SetCaptions(1000202, 1000203);
         confirmButtonOriginPos = RectOf(confirmButton).AnchoredPosition;
         confirmButtonCenterPos = confirmButtonOriginPos with { X = 0 };
     }
@@ -79,15 +78,22 @@ public class ConfirmUI : BaseUI
         itemIcon.Sprite = SpriteAtlasSystem.GetProps(itemId);
     }
 
-    public void SetConfirmText(string text) => confirmButtonText.Text = text;
+    public void SetConfirmText(string text) => TextSystem.SetText(confirmButtonText, text);
 
-    public void SetCancelText(string text) => cancelButtonText.Text = text;
+    public void SetCancelText(string text) => TextSystem.SetText(cancelButtonText, text);
 
     public void SetButtonLayout(ButtonLayout layout)
     {
         closeButton.SceneObject.SetActive(layout == ButtonLayout.All);
         cancelButton.SceneObject.SetActive(layout != ButtonLayout.OnlyConfirm);
         RectOf(confirmButton).AnchoredPosition = layout == ButtonLayout.OnlyConfirm ? confirmButtonCenterPos : confirmButtonOriginPos;
+    }
+
+    /// <summary>Gives the buttons texts that follow the language.</summary>
+    protected void SetCaptions(int confirmText, int cancelText)
+    {
+        TextSystem.SetText(confirmButtonText, confirmText);
+        TextSystem.SetText(cancelButtonText, cancelText);
     }
 
     protected virtual void OnConfirmButtonClick() => Answer(true);
@@ -107,8 +113,7 @@ public class ConfirmUI : BaseUI
     {
         if (!waiting.TryDequeue(out var question) || UISystem.Show<ConfirmUI>() is not { } dialog) return;
         dialog.SetDisplayInfo(question.Title, question.Content, question.Callback);
-        dialog.SetConfirmText(TextSystem.GetText(question.ConfirmText));
-        dialog.SetCancelText(TextSystem.GetText(question.CancelText));
+        dialog.SetCaptions(question.ConfirmText, question.CancelText);
         dialog.SetButtonLayout(question.Layout);
     }
 

@@ -5,12 +5,11 @@ namespace GameFramework;
 /// <summary>Asks whether to leave the game.</summary>
 public sealed class QuitGameUI : ConfirmUI
 {
-    public override void OnCreate()
+    public override void OnShow()
     {
-        base.OnCreate();
+        base.OnShow();
         SetDisplayInfo(TextSystem.GetText(1000424), TextSystem.GetText(1160053), null);
-        SetConfirmText(TextSystem.GetText(1000425));
-        SetCancelText(TextSystem.GetText(1000426));
+        SetCaptions(1000425, 1000426);
     }
 
     protected override void OnConfirmButtonClick() => Application.Quit();

@@ -71,7 +71,13 @@ public static class TipFlyManager
 
     public static void RecycleTipFly(TipFly fly) => uiPool?.RecycleInstance(fly);
 
-    public static void ClearAllTipFly() => uiPool?.RecycleAllInstance();
+    /// <summary>Ends all flights without an arrival.</summary>
+    public static void ClearAllTipFly()
+    {
+        tipList.Clear();
+        foreach (var fly in uiPool?.AllOutPoolInstance.ToArray() ?? [])
+            fly.ClearAnimation();
+    }
 
     public static void OnUpdate(float delta)
     {

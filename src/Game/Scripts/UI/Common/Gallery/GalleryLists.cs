@@ -1,15 +1,17 @@
+using Common.UI;
 using Zelk.Controls;
 using Zelk.Texts;
 
 namespace GameFramework;
 
-/// <summary>The gallery's page of lists: ten thousand rows of different heights, and a strip that brings one row to the middle.</summary>
+/// <summary>The gallery's page of lists: ten thousand rows of different heights, a strip that brings one row to the middle, and a long row of equal cells.</summary>
 public sealed class GalleryLists : BindableBehaviour
 {
     private const int RowCount = 10_000;
 
     private ListView longList = null!;
     private ListView stages = null!;
+    private InfinityScrollGroup cells = null!;
     private Button firstButton = null!;
     private Button middleButton = null!;
     private Button lastButton = null!;
@@ -26,6 +28,8 @@ public sealed class GalleryLists : BindableBehaviour
         stages.Event_OnRefreshScrollViewItem += static (row, index) => row.FindChild("number")!.GetComponent<Label>()!.SetText($"{index + 1}");
         stages.Refresh(20);
         stages.MoveTargetToCenter(4);
+        cells.RegUpdateCallback<ListViewItem>(static (index, cell) => cell.SceneObject.FindChild("number")!.GetComponent<Label>()!.SetText($"{index + 1}"));
+        cells.Init(9, 500);
         firstButton.OnClick.AddListener(() => longList.MoveToTargetPositionAnimated(0, true));
         middleButton.OnClick.AddListener(() => longList.MoveTargetToCenterAnimated(RowCount / 2 - 1));
         lastButton.OnClick.AddListener(() => longList.MoveToTargetPositionAnimated(RowCount - 1, false));

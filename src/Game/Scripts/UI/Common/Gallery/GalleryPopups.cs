@@ -11,16 +11,12 @@ public sealed class GalleryPopups : BindableBehaviour
     private Button costShower = null!;
     private Button quitShower = null!;
     private Button rewardButton = null!;
+    private Button manyButton = null!;
     private Button helpButton = null!;
     private Button flyButton = null!;
     private Button bubbleButton = null!;
     private Button badgeButton = null!;
     private Button greyButton = null!;
-    private CurrencyText price = null!;
-    private ImageAndText mixed = null!;
-    private PropsBagItem bagged = null!;
-    private SelectPropsItem chosen = null!;
-    private StoneItem socket = null!;
     private bool isGrey;
 
     protected override void OnStarted()
@@ -33,8 +29,8 @@ public sealed class GalleryPopups : BindableBehaviour
         costShower.OnClick.AddListener(static () =>
             UISystem.Show<ConfirmUI>()?.SetDisplayInfo(TextSystem.GetText(1000204), "x200", null, "?", (int)Currency.Diamond));
         quitShower.OnClick.AddListener(static () => UISystem.Show<QuitGameUI>());
-        rewardButton.OnClick.AddListener(static () => TipsUIManager.ShowItemTips(
-            [.. TableDataSystem.GetAllProps_Props().Where(static (row, i) => i % 31 == 5).Select(static row => GetPropsTipsData.GetOne(row.ID, row.ID % 90 + 1))], true));
+        rewardButton.OnClick.AddListener(static () => ShowRewards(7, true));
+        manyButton.OnClick.AddListener(static () => ShowRewards(60, false));
         helpButton.OnClick.AddListener(static () => UISystem.Show<FunctionTipsUI>()?.Refresh(1080616, string.Join("\n\n", Enumerable.Range(1000300, 10).Select(TextSystem.GetText))));
         flyButton.OnClick.AddListener(() =>
             TipFlyManager.PlayMultipleFly((int)Currency.Gold, 200, flyButton.Transform.Position, new(0, 560, 0), TipFlyType.UIToUI, null, 1, 0.6f));
@@ -42,13 +38,12 @@ public sealed class GalleryPopups : BindableBehaviour
         RedDotManager.Register(RedDotDefine.Mail, badgeButton.SceneObject, false);
         badgeButton.OnClick.AddListener(static () => RedDotManager.SetValid(RedDotDefine.Mail, !RedDotManager.IsValid(RedDotDefine.Mail), false));
         greyButton.OnClick.AddListener(() => greyButton.GetComponent<SetGrayMat>()!.SetGray(isGrey = !isGrey));
-        price.SetCurrencyType(CurrencyType.Gold);
-        price.SetPrefix(CurrencyText.Prefix_X);
-        price.SetValue(500);
-        bagged.Data = PropsEquipData.GetOne(1020105, 8);
-        chosen.Data = PropsCountData.GetOne((int)Currency.Diamond, 30);
-        chosen.SetSelected(true);
-        socket.RefreshItem(3105, true);
-        mixed.SetContent("500" + ImageAndText.ConstParam + "+ 3|#Image|", new(44), [SpriteAtlasSystem.GetProps(1), SpriteAtlasSystem.GetProps(2)]);
+    }
+
+    private static void ShowRewards(int count, bool autoClose)
+    {
+        var rows = TableDataSystem.GetAllProps_Props();
+        TipsUIManager.ShowItemTips(
+            [.. rows.Where((row, i) => i % (rows.Count / count) == 0).Take(count).Select(static row => GetPropsTipsData.GetOne(row.ID, row.ID % 90 + 1))], autoClose);
     }
 }

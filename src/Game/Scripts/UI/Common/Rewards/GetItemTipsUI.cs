@@ -1,3 +1,4 @@
+using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Texts;
 using Zelk.Tweens;
@@ -9,9 +10,14 @@ public sealed class GetItemTipsUI : BaseUI
 {
     private const float MergeSeconds = 0.2f;
     private const int CloseAfter = 3;
+    private const int TapToGoOn = 1920021;
+
+    // Four rows, and enough of the fifth to see that there is more.
+    private const float HighestList = 850;
 
     private readonly Queue<(List<GetPropsTipsData> Items, float Time, bool AutoClose)> showTipsQueue = new(10);
 
+    private Image window = null!;
     private RectTransform trans_ItemParent = null!;
     private Button closeButton = null!;
     private Label textLeft = null!;
@@ -50,8 +56,7 @@ public sealed class GetItemTipsUI : BaseUI
         }
         else if (isShowProps && now - showTime < MergeSeconds)
         {
-            foreach (var item in itemList)
-                ShowOneProp(item);
+            ShowList(itemList);
             return;
         }
         showTipsQueue.Enqueue(([.. itemList], now, autoClose));
@@ -63,11 +68,14 @@ public sealed class GetItemTipsUI : BaseUI
         if (isShowProps || !showTipsQueue.TryDequeue(out var next)) return;
         isShowProps = true;
         showTime = Clock.UnscaledTime;
-        foreach (var item in next.Items)
-            ShowOneProp(item);
+        trans_ItemParent.AnchoredPosition = Vector2.Zero;
+        ShowList(next.Items);
         countdown?.Kill();
-        textLeft.SceneObject.SetActive(next.AutoClose);
-        if (!next.AutoClose) return;
+        if (!next.AutoClose)
+        {
+            TextSystem.SetText(textLeft, TapToGoOn);
+            return;
+        }
         leftTime = CloseAfter;
         RepeatTime();
     }
@@ -96,6 +104,15 @@ public sealed class GetItemTipsUI : BaseUI
         ShowProps();
     }
 
+    private void ShowList(IReadOnlyList<GetPropsTipsData> items)
+    {
+        foreach (var item in items)
+            ShowOneProp(item);
+        window.Rect.Height = Math.Min(trans_ItemParent.Height, HighestList);
+        // A short list leaves the taps beside its items to the close button.
+        window.RaycastTarget = trans_ItemParent.Height > HighestList;
+    }
+
     private void ShowOneProp(GetPropsTipsData item)
     {
         var row = pool.GetInstance();
@@ -106,7 +123,7 @@ public sealed class GetItemTipsUI : BaseUI
     // The pause holds it: it runs on game time.
     private void RepeatTime()
     {
-        textLeft.Text = TextSystem.GetText(1000201) + leftTime;
+        TextSystem.SetText(textLeft, TextSystem.GetText(1000201) + leftTime);
         leftTime--;
         if (leftTime < 1) OnCloseButtonClick();
         else countdown = Tweening.After(1, RepeatTime);

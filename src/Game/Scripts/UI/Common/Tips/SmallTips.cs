@@ -77,7 +77,7 @@ public sealed class SmallTips : BindableBehaviour
     {
         var tapped = CanvasSpace.BoundsOf(rect);
         var room = (tapped.Size + contentRT.Size) / 2 + new Vector2(ArrowSize);
-        // Where there is room nowhere, the last place it is.
+        // Where there is room nowhere, it is the last place, as near as the screen allows.
         ReadOnlySpan<(Vector2 Way, Image Arrow)> places =
             [(new(0, room.Y), arrowDown), (new(room.X, 0), arrowLeft), (new(0, -room.Y), arrowUp), (new(-room.X, 0), arrowRight)];
         arrowUp.Enabled = arrowDown.Enabled = arrowLeft.Enabled = arrowRight.Enabled = false;
@@ -88,6 +88,8 @@ public sealed class SmallTips : BindableBehaviour
             chosen = arrow;
             if (CheckTransInScreen(contentRT)) break;
         }
+        var reach = (Display.CanvasSize - contentRT.Size) / 2;
+        contentRT.Position = Vector3.Clamp(contentRT.Position, new(-reach, 0), new(reach, 0));
         chosen.Enabled = true;
     }
 }

@@ -18,8 +18,10 @@ public static partial class TipsUIManager
     ];
 
     /// <summary>Lists items in the reward popup, one list after the other.</summary>
-    public static void ShowItemTips(IReadOnlyList<GetPropsTipsData> items, bool autoClose) =>
-        UISystem.Show<GetItemTipsUI>()?.UpdateUI(items, autoClose);
+    public static void ShowItemTips(IReadOnlyList<GetPropsTipsData> items, bool autoClose)
+    {
+        if (items.Count > 0) UISystem.Show<GetItemTipsUI>()?.UpdateUI(items, autoClose);
+    }
 
     /// <summary>Takes what the server says the player just got: shows it, lights its badges and opens the boxes that open by themselves.</summary>
     public static void SetTipsItemDatas(IEnumerable<ItemProtocol> items)
