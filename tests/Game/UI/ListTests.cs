@@ -3,6 +3,7 @@ using GameFramework;
 using Zelk.Controls;
 using Zelk.Inputs;
 using Zelk.Objects;
+using Zelk.Platform;
 
 namespace Zelk.Game.Tests.UI;
 
@@ -85,6 +86,26 @@ public sealed class ListTests : UITest
         Engine.StepFrames(2);
         Assert.Equal(810 - 200, list.ContentOffset.Y);
         Assert.Equal((15, 25), (shown()[0], shown()[^1]));
+    }
+
+    [Theory]
+    [InlineData(ListDirection.TopToBottom, 21)]
+    [InlineData(ListDirection.BottomToTop, 19)]
+    [InlineData(ListDirection.LeftToRight, 21)]
+    [InlineData(ListDirection.RightToLeft, 19)]
+    public void The_wheel_brings_the_next_row_to_the_middle(ListDirection direction, int expected)
+    {
+        var (list, _) = MakeList(direction);
+        list.SceneObject.AddComponent<Canvases.Image>();
+        list.MoveTargetToCenter(20);
+        Engine.StepFrames(1);
+        InputState.BeginFrame();
+        InputState.Report(new(PointerData.Mouse, Display.PixelSize / 2, false, new(0, -1)));
+        Engine.StepFrames(1);
+        InputState.BeginFrame();
+        Engine.StepFrames(40);
+        Assert.Equal(expected, list.ItemList.Single(row => row.IsCenterOn).Index);
+        Assert.Equal(list.CalculateContentCenterOnPosition(expected), list.ContentOffset, new Near());
     }
 
     private (ListView List, Func<int[]> Shown) MakeList(ListDirection direction, int count = Count)

@@ -66,7 +66,7 @@ public partial class ListView
 
     public virtual void OnEndDrag(PointerData pointer)
     {
-        if (CenterOnChild && dataCount > 0) MoveTargetToCenterAnimated(FindNearest());
+        if (CenterOnChild && dataCount > 0) MoveTargetToCenterAnimated(FindNearest(Scrolled));
     }
 
     /// <summary>Where one row is in the middle, the wheel brings the next one there.</summary>
@@ -74,13 +74,15 @@ public partial class ListView
     {
         if (!CenterOnChild || dataCount <= 0) return;
         var step = Math.Sign(pointer.Scroll.X + pointer.Scroll.Y) * (geometry.IsHorizontal ? -geometry.Sign : geometry.Sign);
-        var from = isTweenerMoving ? CenterOnChildIndex : FindNearest();
+        // The scroll area may have moved on already.
+        var from = isTweenerMoving ? CenterOnChildIndex : FindNearest(lastScrolled);
         MoveTargetToCenterAnimated(Math.Clamp(from + step, 0, dataCount - 1));
     }
 
-    private int FindNearest()
+    /// <summary>The row that is nearest to the middle when the content is scrolled that far.</summary>
+    private int FindNearest(float scrolled)
     {
-        var middle = Scrolled + geometry.ViewLength / 2;
+        var middle = scrolled + geometry.ViewLength / 2;
         var (nearest, least) = (0, float.MaxValue);
         for (var i = 0; i < dataCount; i++)
         {

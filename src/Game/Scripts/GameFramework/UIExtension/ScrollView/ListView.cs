@@ -177,7 +177,7 @@ public partial class ListView : Component, IBeginDragHandler, IEndDragHandler, I
     protected override void OnLateUpdate()
     {
         if (dataCount <= 0 || ViewSize == geometry.ViewSize) return;
-        var centered = FindNearest();
+        var centered = FindNearest(Scrolled);
         Refresh(dataCount);
         if (CenterOnChild) MoveTargetToCenter(centered);
     }
