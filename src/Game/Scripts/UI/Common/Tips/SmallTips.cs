@@ -11,6 +11,9 @@ public sealed class SmallTips : BindableBehaviour
     private const float ArrowSize = 10;
     private const float HeightAddon = 10;
 
+    // From the corners of the bubble, which are round.
+    private const float ArrowMargin = 34;
+
     private static BehaviourPool<SmallTips>? pool;
 
     private RectTransform contentRT = null!;
@@ -77,19 +80,31 @@ public sealed class SmallTips : BindableBehaviour
     {
         var tapped = CanvasSpace.BoundsOf(rect);
         var room = (tapped.Size + contentRT.Size) / 2 + new Vector2(ArrowSize);
-        // Where there is room nowhere, it is the last place, as near as the screen allows.
         ReadOnlySpan<(Vector2 Way, Image Arrow)> places =
             [(new(0, room.Y), arrowDown), (new(room.X, 0), arrowLeft), (new(0, -room.Y), arrowUp), (new(-room.X, 0), arrowRight)];
         arrowUp.Enabled = arrowDown.Enabled = arrowLeft.Enabled = arrowRight.Enabled = false;
-        var chosen = arrowDown;
+        // In a corner there may be room nowhere, until the bubble is shifted away from it.
+        if (!TryPlace(tapped.Center, places, false)) TryPlace(tapped.Center, places, true);
+    }
+
+    /// <summary>Takes the first place on the screen, or the last of all.</summary>
+    private bool TryPlace(Vector2 tapped, ReadOnlySpan<(Vector2 Way, Image Arrow)> places, bool shifts)
+    {
+        var reach = shifts ? (Display.CanvasSize - contentRT.Size) / 2 - new Vector2(ArrowSize) : new Vector2(float.MaxValue);
         foreach (var (way, arrow) in places)
         {
-            contentRT.Position = new(tapped.Center + way, 0);
-            chosen = arrow;
-            if (CheckTransInScreen(contentRT)) break;
+            var shifted = Vector2.Clamp(tapped, -reach, reach);
+            contentRT.Position = new((way.X == 0 ? new Vector2(shifted.X, tapped.Y) : new(tapped.X, shifted.Y)) + way, 0);
+            var isLast = shifts && arrow == places[^1].Arrow;
+            if (!isLast && !CheckTransInScreen(contentRT)) continue;
+            arrow.Enabled = true;
+            // The arrow still points at what was tapped.
+            var place = arrow.Rect.AnchoredPosition;
+            var most = contentRT.Size / 2 - new Vector2(ArrowMargin);
+            var aside = Vector2.Clamp(tapped - shifted, -most, most);
+            arrow.Rect.AnchoredPosition = way.X == 0 ? place with { X = aside.X } : place with { Y = aside.Y };
+            return true;
         }
-        var reach = (Display.CanvasSize - contentRT.Size) / 2;
-        contentRT.Position = Vector3.Clamp(contentRT.Position, new(-reach, 0), new(reach, 0));
-        chosen.Enabled = true;
+        return false;
     }
 }
