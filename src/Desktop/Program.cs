@@ -1,3 +1,4 @@
+using GameFramework;
 using Zelk.Desktop;
 using Zelk.Desktop.Looking;
 using Zelk.Platform;
@@ -9,6 +10,8 @@ try
     if (options.DataFolder is { } folder) DataFolder.Path = folder;
     new GameWindow(options).Run(() =>
     {
+        // Before the first scene, whose pictures are those of all later ones.
+        AssetSystem.Initialize();
         if (options.Open is not { } name) return GameStart.Begin();
         Stage.Open(name);
         return null;

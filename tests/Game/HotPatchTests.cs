@@ -13,6 +13,7 @@ public sealed class HotPatchTests : GameTest
     private readonly HttpListener server = new();
     private readonly string address = $"http://127.0.0.1:{FreePort()}/";
     private readonly Dictionary<string, byte[]> files = [];
+    private string cut = "";
 
     public HotPatchTests()
     {
@@ -20,7 +21,8 @@ public sealed class HotPatchTests : GameTest
         server.Start();
         Task.Run(Serve);
         Offer("texts", Archive(("Word.txt", "new")));
-        Offer("assetBundleIni.txt", "Word|TextAsset|texts\n"u8.ToArray());
+        Offer("signs", Archive(("Signs.atlas", "density 1\nArrow 0 0 8 8\n"), ("Signs.png", Picture(8))));
+        Offer("assetBundleIni.txt", "Word|TextAsset|texts\nSigns|SpriteAtlas|signs\n"u8.ToArray());
         Offer("AssetBundle", ""u8.ToArray());
     }
 
@@ -29,13 +31,36 @@ public sealed class HotPatchTests : GameTest
     {
         AssetSystem.Initialize();
         Assert.Equal("finished", Update());
+        Assert.Equal(("new", 8), (Word(), Arrow()));
 
-        AssetSystem.ReInitialize();
-        Assert.Equal("new", AssetSystem.Load<TextAsset>("Word")!.Text);
-        Assert.Equal((1, true), (HotPatchSystem.CurrentProgress, HotPatchSystem.HasNewFiles));
+        Offer("texts", Archive(("Word.txt", "newer")));
+        Offer("signs", Archive(("Signs.atlas", "density 1\nArrow 0 0 16 16\n"), ("Signs.png", Picture(16))));
+        Assert.Equal("finished", Update());
+        Assert.Equal(("newer", 16), (Word(), Arrow()));
+        Assert.Equal((files["texts.zip"].Length + files["signs.zip"].Length, 1), (HotPatchSystem.TotalSize, HotPatchSystem.CurrentProgress));
 
         Assert.Equal("finished", Update());
-        Assert.False(HotPatchSystem.HasNewFiles);
+        Assert.Equal(0, HotPatchSystem.TotalSize);
+
+        HotPatchSystem.CheckToUpdate("");
+        Assert.False(AssetSystem.Have("Word"));
+
+        static string Word() => AssetSystem.Load<TextAsset>("Word")!.Text;
+        static float Arrow() => SpriteAtlasSystem.GetSprite("Arrow", "Signs")!.Size.X;
+    }
+
+    [Fact]
+    public void A_lost_bundle_leaves_what_the_game_came_with()
+    {
+        Offer("assetBundleIni.txt", "BuildConfig|TextAsset|texts\n"u8.ToArray());
+        Offer("texts", Archive(("BuildConfig.json", "updated")));
+        AssetSystem.Initialize();
+        Assert.Equal("finished", Update());
+        Assert.Equal("updated", AssetSystem.Load<TextAsset>("BuildConfig")!.Text);
+
+        File.Delete(AssetSystem.GetAssetBundleFullName("texts"));
+        AssetSystem.ReInitialize();
+        Assert.Contains("packageType", AssetSystem.Load<TextAsset>("BuildConfig")!.Text);
     }
 
     [Theory]
@@ -60,7 +85,7 @@ public sealed class HotPatchTests : GameTest
                 files.Remove("texts.zip");
                 break;
             case "cut short":
-                files["texts.zip"] = files["texts.zip"][..20];
+                cut = "texts.zip";
                 break;
             case "outside":
                 OfferPacked("texts", Archive(("../escaped.txt", "x")));
@@ -121,9 +146,18 @@ public sealed class HotPatchTests : GameTest
         while (server.IsListening)
         {
             var context = await server.GetContextAsync();
-            if (files.TryGetValue(context.Request.Url!.Segments[^1], out var content)) context.Response.OutputStream.Write(content);
-            else context.Response.StatusCode = 404;
-            context.Response.Close();
+            var name = context.Request.Url!.Segments[^1];
+            if (files.TryGetValue(name, out var content))
+            {
+                context.Response.ContentLength64 = content.Length;
+                context.Response.OutputStream.Write(name == cut ? content.AsSpan(..20) : content);
+            }
+            else
+            {
+                context.Response.StatusCode = 404;
+            }
+            if (name == cut) context.Response.Abort();
+            else context.Response.Close();
         }
     }
 
@@ -138,6 +172,10 @@ public sealed class HotPatchTests : GameTest
             }
         return packed.ToArray();
     }
+
+    // Of a picture only the head is read before it is drawn.
+    private static byte[] Picture(byte size) =>
+        [0x89, .. "PNG\r\n"u8, 0x1A, (byte)'\n', 0, 0, 0, 13, .. "IHDR"u8, 0, 0, 0, size, 0, 0, 0, size, 8, 6, 0, 0, 0];
 
     private static int FreePort()
     {

@@ -46,7 +46,8 @@ public sealed class BundlesTask : IContentTask
         foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             var level = packedEndings.Contains(Path.GetExtension(file)) ? CompressionLevel.NoCompression : CompressionLevel.Optimal;
-            var entry = archive.CreateEntry(Path.GetRelativePath(folder, file).Replace('\\', '/'), level);
+            // The folder stays part of the path: templates below "ui" are rectangles.
+            var entry = archive.CreateEntry(Path.GetRelativePath(Path.GetDirectoryName(folder)!, file).Replace('\\', '/'), level);
             entry.LastWriteTime = anyTime;
             using var stream = entry.Open();
             stream.Write(File.ReadAllBytes(file));

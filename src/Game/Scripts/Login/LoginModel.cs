@@ -71,7 +71,7 @@ public static partial class LoginModel
         HotPatchSystem.Event_DownloadVersionError += error => AskForDownload(TextSystem.Format(1010079, error), 1010082);
         HotPatchSystem.Event_DownloadError += () => AskForDownload(TextSystem.Format(1010079, 1), 1010082);
         HotPatchSystem.Event_NeedPatch += size => AskForDownload(TextSystem.Format(1010078, TextUtil.ToByteKMB(size)), 1010080);
-        HotPatchSystem.Event_HotPatchFinished += HotPatchSystem_Event_HotPatchFinished;
+        HotPatchSystem.Event_HotPatchFinished += static () => examineFinishCallback?.Invoke();
     }
 
     private static void GetExamineInfo()
@@ -100,16 +100,6 @@ public static partial class LoginModel
             Event_StepChanged?.Invoke(1900002);
             HotPatchSystem.CheckToUpdate(data.hotpatch.FirstOrDefault(entry => entry.version == HostCallNative.GetAppVersion())?.url);
         });
-    }
-
-    private static void HotPatchSystem_Event_HotPatchFinished()
-    {
-        if (HotPatchSystem.HasNewFiles)
-        {
-            AssetSystem.ReInitialize();
-            SpriteAtlasSystem.Clear();
-        }
-        examineFinishCallback?.Invoke();
     }
 
     private static void AskForDownload(string text, int confirmText) => ConfirmUI.Ask("", text, confirm =>

@@ -1,34 +1,43 @@
+using System.Runtime.InteropServices;
+using GameFramework;
+
 namespace Common.Util;
 
 /// <summary>Functions in the order they were registered. What changes during a run counts from the next one; nothing is copied unless it does.</summary>
 internal sealed class CallList<T> where T : Delegate
 {
-    private List<T> calls = [];
+    private List<T> functions = [];
     private List<T>? changed;
     private int runs;
 
-    public void Add(T call) => Writable().Add(call);
+    public void Add(T function) => Writable().Add(function);
 
     /// <summary>Takes back the newest registration equal to the function.</summary>
-    public void Remove(T call)
+    public void Remove(T function)
     {
-        var index = (changed ?? calls).LastIndexOf(call);
+        var index = (changed ?? functions).LastIndexOf(function);
         if (index >= 0) Writable().RemoveAt(index);
     }
 
-    /// <summary>The functions to call now; each run is closed with <see cref="End"/>.</summary>
-    public ReadOnlySpan<T> Begin()
+    /// <summary>Calls every function; one that fails is logged and stops no other.</summary>
+    public void Run(float delta, Action<T, float> call)
     {
         runs++;
-        return System.Runtime.InteropServices.CollectionsMarshal.AsSpan(calls);
-    }
-
-    public void End()
-    {
+        foreach (var function in CollectionsMarshal.AsSpan(functions))
+        {
+            try
+            {
+                call(function, delta);
+            }
+            catch (Exception exception)
+            {
+                Debug.LogException(exception);
+            }
+        }
         if (--runs > 0 || changed == null) return;
-        calls = changed;
+        functions = changed;
         changed = null;
     }
 
-    private List<T> Writable() => runs == 0 ? calls : changed ??= [.. calls];
+    private List<T> Writable() => runs == 0 ? functions : changed ??= [.. functions];
 }

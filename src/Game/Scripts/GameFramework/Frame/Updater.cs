@@ -90,45 +90,14 @@ public sealed class Updater : Component
         Run(onUpdateUIIgnoreTime, deltaIgnoreTime);
     }
 
-    protected override void OnLateUpdate()
-    {
-        if (!GameLogic.Paused) Run(onLateUpdate);
-    }
+    protected override void OnLateUpdate() => RunUnlessPaused(onLateUpdate);
 
-    protected override void OnFixedUpdate()
-    {
-        if (!GameLogic.Paused) Run(onFixedUpdate);
-    }
+    protected override void OnFixedUpdate() => RunUnlessPaused(onFixedUpdate);
 
-    private static void Run(CallList<Action<float>> list, float time)
-    {
-        foreach (var call in list.Begin())
-        {
-            try
-            {
-                call!(time);
-            }
-            catch (Exception exception)
-            {
-                Debug.LogException(exception);
-            }
-        }
-        list.End();
-    }
+    private static void Run(CallList<Action<float>> list, float time) => list.Run(time, static (function, time) => function(time));
 
-    private static void Run(CallList<Action> list)
+    private static void RunUnlessPaused(CallList<Action> list)
     {
-        foreach (var call in list.Begin())
-        {
-            try
-            {
-                call!();
-            }
-            catch (Exception exception)
-            {
-                Debug.LogException(exception);
-            }
-        }
-        list.End();
+        if (!GameLogic.Paused) list.Run(0, static (function, _) => function());
     }
 }

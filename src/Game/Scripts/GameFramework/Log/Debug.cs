@@ -23,32 +23,17 @@ public sealed class Debug(string? tag, LogStyle? style = null)
 
     public LogStyle? Style { get; } = style;
 
-    public static void Log(object? message, object? context = null,
+    public static void Log(object? message,
         [CallerMemberName] string member = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         PrintLog(message, CallerTag(member, file, line), null, LogType.Info);
 
-    public static void LogWarning(object? message, object? context = null,
+    public static void LogWarning(object? message,
         [CallerMemberName] string member = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         PrintLog(message, CallerTag(member, file, line), null, LogType.Warning);
 
-    public static void LogError(object? message, object? context = null,
+    public static void LogError(object? message,
         [CallerMemberName] string member = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         PrintLog(message, CallerTag(member, file, line), null, LogType.Error);
-
-    public static void LogI(object? message, string tag, LogStyle? style = null) => PrintLog(message, tag, style, LogType.Info);
-
-    public static void LogW(object? message, string tag, LogStyle? style = null) => PrintLog(message, tag, style, LogType.Warning);
-
-    public static void LogE(object? message, string tag, LogStyle? style = null) => PrintLog(message, tag, style, LogType.Error);
-
-    public static void LogFormat(string format, params object?[] args) =>
-        PrintLog(string.Format(format, args), "Debug.LogFormat", null, LogType.Info);
-
-    public static void LogWarningFormat(string format, params object?[] args) =>
-        PrintLog(string.Format(format, args), "Debug.LogWarningFormat", null, LogType.Warning);
-
-    public static void LogErrorFormat(string format, params object?[] args) =>
-        PrintLog(string.Format(format, args), "Debug.LogErrorFormat", null, LogType.Error);
 
     /// <summary>Always goes to the console, also when lines go to the file.</summary>
     public static void LogException(Exception exception) => ConsoleSink(LogType.Error, exception.ToString());
@@ -119,5 +104,15 @@ public sealed class Debug(string? tag, LogStyle? style = null)
         ConsoleSink(type, text);
     }
 
-    private static void WriteToConsole(LogType type, string line) => (type == LogType.Error ? Console.Error : Console.Out).WriteLine(line);
+    private static void WriteToConsole(LogType type, string line)
+    {
+        try
+        {
+            (type == LogType.Error ? Console.Error : Console.Out).WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // The console may lead to a file on a full disk; there is nobody left to tell.
+        }
+    }
 }

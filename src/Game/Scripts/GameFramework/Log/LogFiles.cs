@@ -49,14 +49,14 @@ internal static class LogFiles
     }
 
     /// <summary>Deletes packed logs, and the oldest others until fewer than the count are left.</summary>
-    public static void Prune(int count)
+    public static void Prune(int count) => Guard(() =>
     {
         foreach (var file in System.IO.Directory.GetFiles(Directory, "*.zip"))
             Delete(file, "删除日志压缩包");
         var logs = System.IO.Directory.GetFiles(Directory, "*.txt").Order(StringComparer.Ordinal).ToArray();
         for (var i = 0; i < logs.Length && logs.Length - i >= count; i++)
             Delete(logs[i], "删除日志");
-    }
+    });
 
     private static void Delete(string file, string what)
     {

@@ -3,11 +3,11 @@ using System.Buffers;
 namespace GameFramework;
 
 /// <summary>
-/// A growing array whose storage is rented and given back. Workers may read and write entries while its owner leaves its length alone.
+/// A growing array whose storage is rented and given back. Workers may share its entries while its owner waits for them: nothing is
+/// locked, since they read them by the hundred thousand.
 /// </summary>
 public sealed class CacheArray<T> : IList<T>
 {
-    private readonly System.Threading.Lock gate = new();
     private T[] _items = [];
     private int _size;
 
@@ -19,8 +19,8 @@ public sealed class CacheArray<T> : IList<T>
 
     public T this[int index]
     {
-        get { lock (gate) return _items[index]; }
-        set { lock (gate) _items[index] = value; }
+        get => _items[index];
+        set => _items[index] = value;
     }
 
     /// <param name="currentSize">The count; the entries hold the default value.</param>
@@ -31,69 +31,48 @@ public sealed class CacheArray<T> : IList<T>
     /// <summary>Sets the count; new entries hold the default value.</summary>
     public void Resize(int capacity)
     {
-        lock (gate)
-        {
-            if (capacity < _size) Array.Clear(_items, capacity, _size - capacity);
-            else EnsureRoom(capacity);
-            _size = capacity;
-        }
+        if (capacity < _size) Array.Clear(_items, capacity, _size - capacity);
+        else EnsureRoom(capacity);
+        _size = capacity;
     }
 
     public void Add(T item) => Insert(_size, item);
 
     public void Insert(int index, T item)
     {
-        lock (gate)
-        {
-            EnsureRoom(_size + 1);
-            Array.Copy(_items, index, _items, index + 1, _size - index);
-            _items[index] = item;
-            _size++;
-        }
+        EnsureRoom(_size + 1);
+        Array.Copy(_items, index, _items, index + 1, _size - index);
+        _items[index] = item;
+        _size++;
     }
 
     public void RemoveAt(int index)
     {
-        lock (gate)
-        {
-            _size--;
-            Array.Copy(_items, index + 1, _items, index, _size - index);
-            _items[_size] = default!;
-        }
+        _size--;
+        Array.Copy(_items, index + 1, _items, index, _size - index);
+        _items[_size] = default!;
     }
 
     public bool Remove(T item)
     {
-        lock (gate)
-        {
-            var index = IndexOf(item);
-            if (index < 0) return false;
-            RemoveAt(index);
-            return true;
-        }
+        var index = IndexOf(item);
+        if (index < 0) return false;
+        RemoveAt(index);
+        return true;
     }
 
-    public int IndexOf(T item)
-    {
-        lock (gate) return Array.IndexOf(_items, item, 0, _size);
-    }
+    public int IndexOf(T item) => Array.IndexOf(_items, item, 0, _size);
 
     public bool Contains(T item) => IndexOf(item) >= 0;
 
-    public void CopyTo(T[] array, int arrayIndex)
-    {
-        lock (gate) Array.Copy(_items, 0, array, arrayIndex, _size);
-    }
+    public void CopyTo(T[] array, int arrayIndex) => Array.Copy(_items, 0, array, arrayIndex, _size);
 
     public void Clear()
     {
-        lock (gate)
-        {
-            if (_size == 0) return;
-            ArrayPool<T>.Shared.Return(_items, clearArray: true);
-            _items = [];
-            _size = 0;
-        }
+        if (_size == 0) return;
+        ArrayPool<T>.Shared.Return(_items, clearArray: true);
+        _items = [];
+        _size = 0;
     }
 
     public IEnumerator<T> GetEnumerator() => throw new NotSupportedException("Not Supported Enumerator");

@@ -7,11 +7,23 @@ namespace GameFramework;
 public sealed class GameAudioSource : BindableBehaviour
 {
     private Tween? fade;
+    private float volume = 1;
+
+    // The share of the volume that a fade has reached: players may turn the volume meanwhile.
+    private float share = 1;
 
     /// <summary>The row being played.</summary>
     public SoundTableData? Data { get; private set; }
 
-    public float Volume { get => Source.Volume; set => Source.Volume = value; }
+    public float Volume
+    {
+        get => volume;
+        set
+        {
+            volume = value;
+            Source.Volume = volume * share;
+        }
+    }
 
     public bool Mute { get => Source.Mute; set => Source.Mute = value; }
 
@@ -21,20 +33,12 @@ public sealed class GameAudioSource : BindableBehaviour
     private AudioSource Source => GetComponent<AudioSource>() ?? SceneObject.AddComponent<AudioSource>();
 
     /// <param name="data">Names the clip and whether it loops.</param>
-    /// <param name="fadeInTime">Seconds from silence to the given volume.</param>
-    /// <param name="volume">The volume to end at.</param>
-    public void Play(SoundTableData data, float fadeInTime, float volume)
+    /// <param name="fadeInTime">Seconds from silence to the volume.</param>
+    public void Play(SoundTableData data, float fadeInTime)
     {
-        fade?.Kill();
         Data = data;
         Play(data.AssetName ?? "", data.SoundType == 1);
-        if (fadeInTime <= 0)
-        {
-            Volume = volume;
-            return;
-        }
-        Volume = 0;
-        fade = Tweening.To(() => Volume, value => Volume = value, volume, fadeInTime).Unscaled().For(this);
+        Fade(0, 1, fadeInTime);
     }
 
     public void Play(string assetName, bool loop)
@@ -53,38 +57,34 @@ public sealed class GameAudioSource : BindableBehaviour
     }
 
     /// <summary>Fades the present track out and the next one in, each in half the time.</summary>
-    public void Switch(SoundTableData data, float fadeInTime)
-    {
-        var volume = Volume;
-        fade?.Kill();
-        if (fadeInTime <= 0)
-        {
-            Play(data, 0, volume);
-            return;
-        }
-        fade = Tweening.To(() => Volume, value => Volume = value, 0, fadeInTime / 2).Unscaled().For(this)
-            .OnEnd(() => Play(data, fadeInTime / 2, volume));
-    }
+    public void Switch(SoundTableData data, float fadeInTime) => Fade(share, 0, fadeInTime / 2, () => Play(data, fadeInTime / 2));
 
-    public void Stop(float fadeOutTime)
+    public void Stop(float fadeOutTime) => Fade(share, 0, fadeOutTime, () =>
     {
-        fade?.Kill();
-        if (fadeOutTime <= 0) End();
-        else fade = Tweening.To(() => Volume, value => Volume = value, 0, fadeOutTime).Unscaled().For(this).OnEnd(End);
-
-        void End()
-        {
-            Source.Stop();
-            Source.Clip = null;
-        }
-    }
-
-    public void Clear()
-    {
-        Data = null;
-        fade?.Kill();
-    }
+        Source.Stop();
+        Source.Clip = null;
+        Fade(1, 1, 0);
+    });
 
     /// <returns>Whether a track that does not loop has ended.</returns>
     public bool CheckFinished() => !Source.IsPlaying && Data?.SoundType != 1;
+
+    private void Fade(float from, float to, float seconds, Action? end = null)
+    {
+        fade?.Kill();
+        Set(seconds > 0 ? from : to);
+        if (seconds <= 0)
+        {
+            end?.Invoke();
+            return;
+        }
+        fade = Tweening.To(() => share, Set, to, seconds).Unscaled().For(this);
+        if (end != null) fade.OnEnd(end);
+
+        void Set(float value)
+        {
+            share = value;
+            Volume = volume;
+        }
+    }
 }

@@ -123,7 +123,7 @@ public static class SoundSystem
     {
         if (!bgmAudioSource.IsAlive() || !uiSoundData.TryGetValue(ui.Name, out var rows) || ChooseRow(ui, rows) is not { } row) return;
         // A track that plays already goes on.
-        if (bgmAudioSource.ClipName != row.AssetName) bgmAudioSource.Play(row, 1, musicVolume);
+        if (bgmAudioSource.ClipName != row.AssetName) bgmAudioSource.Play(row, 1);
         Debug.Log("UI打开时播放声音：" + row.AssetName);
     }
 }

@@ -28,18 +28,17 @@ public static partial class AssetSystem
         CloseBundles();
     });
 
-    /// <summary>Reads both indexes. A second call reads them again and keeps what is loaded.</summary>
+    /// <summary>Reads both indexes. A second call does nothing.</summary>
     public static void Initialize()
     {
-        resourcesInfo.Clear();
+        if (isInitialized) return;
+        isInitialized = true;
         // A package has its index written down; while developing, content comes and goes between two starts.
         var config = BuiltInAssets.Load<TextAsset>("texts/" + File_ResourcesConfig)?.Text ?? AssetLookup.IndexOf(BuiltInAssets.Files);
         resourcesInfo.Read(config, File_ResourcesConfig);
         ReadBundleSide();
         // Templates name their assets; those too may have been updated.
         AssetLookup.Find = static (name, type) => Load(name, type);
-        if (isInitialized) return;
-        isInitialized = true;
         UISystem.Event_UIWillShow += static panel => StartRecordUIAsset(panel.Name);
         UISystem.Event_UIShow += static _ => StopRecordUIAsset();
     }
@@ -48,9 +47,8 @@ public static partial class AssetSystem
     public static void ReInitialize()
     {
         CloseBundles();
-        assetBundleInfo.Clear();
         cachedAssetsDic.Clear();
-        uiAssetBundleDict.Clear();
+        SpriteAtlasSystem.Clear();
         ReadBundleSide();
     }
 
@@ -61,9 +59,11 @@ public static partial class AssetSystem
     {
         if (type.IsAssignableTo(typeof(Component)))
             return ((SceneObject?)Load(assetName, typeof(SceneObject)))?.Components.FirstOrDefault(type.IsInstanceOfType);
-        if (assetBundleInfo.Find(IndexNameOf(assetName), type) != null) return LoadAssetFromAssetBundle(assetName, type);
+        var isUpdated = assetBundleInfo.Find(IndexNameOf(assetName), type) != null;
+        if (isUpdated && LoadAssetFromAssetBundle(assetName, type) is { } updated) return updated;
+        // A lost bundle must not keep the game from starting, since the start brings it back.
         if (resourcesInfo.Find(assetName, type) != null) return LoadAssetFromResource(assetName, type);
-        Debug.LogError("你要加载的资源不存在 资源名称：" + assetName);
+        if (!isUpdated) Debug.LogError("你要加载的资源不存在 资源名称：" + assetName);
         return null;
     }
 

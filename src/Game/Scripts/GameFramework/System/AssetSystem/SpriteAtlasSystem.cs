@@ -18,8 +18,8 @@ public static class SpriteAtlasSystem
         return atlas?.Find(spriteName);
     }
 
-    /// <summary>Has atlases loaded anew at their next use, after an update.</summary>
-    public static void Clear() => atlases.Clear();
+    /// <summary>Has atlases loaded anew at their next use.</summary>
+    internal static void Clear() => atlases.Clear();
 
     public static Sprite? GetHeroAvatar(int id) => GetSprite("hero_" + id, AtlasName.AvatarAtlas);
 
@@ -51,7 +51,7 @@ public static class SpriteAtlasSystem
 
     public static Sprite? GetSeasonPass(string id) => GetSprite(id, AtlasName.SeasonPassAtlas);
 
-    public static Sprite? GetProps(int id) => GetSprite(SpriteName.ItemPrefix + id, AtlasName.ShareAtlas);
+    public static Sprite? GetProps(int id) => GetSprite("props_" + id, AtlasName.ShareAtlas);
 
     public static Sprite? GetMonsterIcon(int id) => GetSprite("Common_Icon_guaiwu_TouXiang_" + id, AtlasName.CommonAtlas);
 

@@ -19,7 +19,6 @@ public enum ButtonSizeType
 public static class SpriteName
 {
     public const float PropsImageSize = 80f;
-    public const string ItemPrefix = "props_";
     public const string TalentInActiveIcon = "talent_attr_{0}";
     public const string TalentActiveIcon = "talent_attr_active_{0}";
     public const string RunesGeneralAttr = "general";

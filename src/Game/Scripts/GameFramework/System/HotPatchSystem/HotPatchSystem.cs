@@ -1,12 +1,11 @@
-using System.IO.Compression;
 using System.Security.Cryptography;
-using Zelk.Platform;
 
 namespace GameFramework;
 
 /// <summary>
 /// Brings the local bundles up to date with a file server before the player signs in. It says what it would download and waits for
-/// <see cref="StartDownloadAssetBundles"/>. A player who leaves half-way starts again with the old, complete set.
+/// <see cref="StartDownloadAssetBundles"/>. A player who leaves half-way starts again with the old, complete set. Once it is over, assets
+/// come from the new one.
 /// </summary>
 public static class HotPatchSystem
 {
@@ -16,14 +15,20 @@ public static class HotPatchSystem
     // These come as they are; every other bundle travels as an archive. They tell which bundle holds what, so they are put in place last.
     private static readonly string[] uncompressedFile = [AssetSystem.File_AssetBundle, AssetSystem.File_AssetBundleIni];
 
-    private static readonly HttpClient Client = new() { Timeout = TimeSpan.FromMinutes(5) };
     private static readonly Debug logger = new("热更");
     private static readonly List<UpdateFileInfo> willDownloadFiles = [];
+    private static BundleDownload? current;
     private static string baseAddress = "";
     private static string serverVersionInfo = "";
+    private static long downloadedSize;
+    private static bool hasChanged;
     private static int run;
 
-    static HotPatchSystem() => Statics.Register(typeof(HotPatchSystem), Clear);
+    static HotPatchSystem() => Statics.Register(typeof(HotPatchSystem), () =>
+    {
+        Clear();
+        hasChanged = false;
+    });
 
     public enum Phase
     {
@@ -58,12 +63,12 @@ public static class HotPatchSystem
 
     public static long TotalSize { get; private set; }
 
-    public static float DownloadedSize { get; private set; }
-
-    /// <summary>Whether the last check brought new files.</summary>
-    public static bool HasNewFiles { get; private set; }
+    public static float DownloadedSize => downloadedSize + (current?.Arrived ?? 0);
 
     private static string LocalFolder => AssetSystem.local_ABDirectory;
+
+    // What arrives waits here until all is there.
+    private static string NewFolder => LocalFolder + ".new";
 
     // Computers are served what phones are.
     private static string ServerFolder => baseAddress.TrimEnd('/') + "/Android/AssetBundle/";
@@ -77,7 +82,7 @@ public static class HotPatchSystem
         {
             logger.I("热更地址为空,清除本地AssetBundle");
             ClearLocalAssetbundle();
-            Event_HotPatchFinished?.Invoke();
+            Finish();
             return;
         }
         logger.I("开始检查热更:" + baseUrl);
@@ -99,7 +104,9 @@ public static class HotPatchSystem
 
     public static void ClearLocalAssetbundle()
     {
-        if (Directory.Exists(LocalFolder)) Directory.Delete(LocalFolder, recursive: true);
+        if (!Directory.Exists(LocalFolder)) return;
+        Directory.Delete(LocalFolder, recursive: true);
+        hasChanged = true;
     }
 
     public static void Clear()
@@ -107,9 +114,8 @@ public static class HotPatchSystem
         run++;
         CurrentPhase = Phase.None;
         willDownloadFiles.Clear();
-        TotalSize = 0;
-        DownloadedSize = 0;
-        HasNewFiles = false;
+        current = null;
+        TotalSize = downloadedSize = 0;
     }
 
     private static async Task Check(int thisRun)
@@ -119,15 +125,13 @@ public static class HotPatchSystem
             Directory.CreateDirectory(LocalFolder);
             CurrentPhase = Phase.CalculateLocalVersion;
             var local = await Task.Run(HashLocalFiles);
+            if (thisRun != run) return;
             CurrentPhase = Phase.DownloadServerVersion;
             logger.I("从服务器下载version文件,用以对比并得出需要下载的资源");
-            using var response = await Client.GetAsync(ServerFolder + File_Version);
-            if (thisRun != run) return;
-            Event_DownloadVersionFinished?.Invoke();
-            response.EnsureSuccessStatusCode();
-            serverVersionInfo = await response.Content.ReadAsStringAsync();
+            serverVersionInfo = await BundleDownload.GetText(ServerFolder + File_Version);
             if (thisRun != run) return;
             if (string.IsNullOrWhiteSpace(serverVersionInfo)) throw new FormatException("下载versionInfo.txt内容为空");
+            CurrentPhase = Phase.CompareVersion;
             Compare(local, UpdateFileInfo.ReadList(serverVersionInfo));
         }
         catch (Exception exception) when (IsExpected(exception))
@@ -135,7 +139,16 @@ public static class HotPatchSystem
             if (thisRun != run) return;
             logger.E($"请求{ServerFolder + File_Version}出错：{exception.Message}");
             Event_DownloadVersionError?.Invoke(exception.Message);
+            return;
         }
+        Event_DownloadVersionFinished?.Invoke();
+        if (willDownloadFiles.Count > 0)
+        {
+            Event_NeedPatch?.Invoke(TotalSize);
+            return;
+        }
+        logger.I("没有热更文件需要更新");
+        Finish();
     }
 
     private static Dictionary<string, UpdateFileInfo> HashLocalFiles()
@@ -152,7 +165,6 @@ public static class HotPatchSystem
 
     private static void Compare(Dictionary<string, UpdateFileInfo> local, List<UpdateFileInfo> server)
     {
-        CurrentPhase = Phase.CompareVersion;
         var byName = server.ToDictionary(file => file.fileName);
         foreach (var file in server)
         {
@@ -163,104 +175,80 @@ public static class HotPatchSystem
             willDownloadFiles.Add(wanted);
             TotalSize += wanted.fileSize;
         }
-        if (willDownloadFiles.Count == 0)
-        {
-            logger.I("没有热更文件需要更新");
-            Finish();
-            return;
-        }
-        Event_NeedPatch?.Invoke(TotalSize);
     }
 
     private static async Task Download(int thisRun)
     {
         CurrentPhase = Phase.DownloadAssetBundle;
-        var waiting = new Queue<UpdateFileInfo>(willDownloadFiles.OrderBy(file => uncompressedFile.Contains(file.fileName)));
-        var arrived = new List<(string Name, byte[] Content)>();
-        for (var retries = 0; waiting.TryDequeue(out var file);)
-        {
-            logger.I("开始下载文件：" + file.fileName);
-            try
-            {
-                var content = await Fetch(file);
-                if (thisRun != run) return;
-                DownloadedSize += content.Length;
-                if (file.fileName.EndsWith(".zip", StringComparison.Ordinal)) arrived.AddRange(Unpack(content));
-                else arrived.Add((file.fileName, content));
-                logger.I($"更新AssetBundle文件:{file.fileName}成功 ");
-            }
-            catch (Exception exception) when (IsExpected(exception))
-            {
-                if (thisRun != run) return;
-                logger.I($"资源{file.fileName}下载出错：{exception.Message},加入错误队列,准备重新下载");
-                if (++retries > MaxRetries)
-                {
-                    Fail();
-                    return;
-                }
-                waiting.Enqueue(file);
-            }
-        }
         try
         {
-            // Everything is here: only now does the old set make way.
-            foreach (var (name, content) in arrived)
-                DataFolder.WriteSafely(Path.Combine(LocalFolder, name), content);
-            DataFolder.WriteSafely(Path.Combine(DataFolder.Path, File_Version), System.Text.Encoding.UTF8.GetBytes(serverVersionInfo));
+            if (Directory.Exists(NewFolder)) Directory.Delete(NewFolder, recursive: true);
+            Directory.CreateDirectory(NewFolder);
+            if (!await FetchAll(thisRun)) return;
+            hasChanged = true;
+            await Task.Run(Install);
         }
         catch (Exception exception) when (IsExpected(exception))
         {
+            if (thisRun != run) return;
             logger.E(exception.Message);
-            Fail();
+            current = null;
+            willDownloadFiles.Clear();
+            Event_DownloadError?.Invoke();
             return;
         }
+        if (thisRun != run) return;
         logger.I("6.所有热更文件下载完毕,热更准备结束");
-        HasNewFiles = true;
         willDownloadFiles.Clear();
         Event_DownloadFinished?.Invoke();
         Finish();
     }
 
-    private static async Task<byte[]> Fetch(UpdateFileInfo file)
+    /// <returns>Whether all files are there now and still wanted.</returns>
+    private static async Task<bool> FetchAll(int thisRun)
     {
-        using var response = await Client.GetAsync(ServerFolder + Uri.EscapeDataString(file.fileName));
-        response.EnsureSuccessStatusCode();
-        var content = await response.Content.ReadAsByteArrayAsync();
-        if (content.Length != file.fileSize || Convert.ToHexStringLower(MD5.HashData(content)) != file.fileHash)
-            throw new InvalidDataException("the file is not the one the version list names");
-        return content;
-    }
-
-    private static List<(string, byte[])> Unpack(byte[] archive)
-    {
-        var contents = new List<(string, byte[])>();
-        using var zip = new ZipArchive(new MemoryStream(archive));
-        foreach (var entry in zip.Entries)
+        var waiting = new Queue<UpdateFileInfo>(willDownloadFiles);
+        for (var retries = 0; waiting.TryDequeue(out var file);)
         {
-            if (!AssetSystem.IsBareName(entry.FullName))
-                throw new InvalidDataException($"the archive holds \"{entry.FullName}\", which lies outside the bundle folder");
-            using var stream = entry.Open();
-            var content = new MemoryStream();
-            stream.CopyTo(content);
-            contents.Add((entry.FullName, content.ToArray()));
+            logger.I("开始下载文件：" + file.fileName);
+            var download = current = new BundleDownload(ServerFolder + Uri.EscapeDataString(file.fileName), file);
+            try
+            {
+                await Task.Run(() => download.SaveTo(NewFolder));
+                if (thisRun != run) return false;
+                downloadedSize += file.fileSize;
+                logger.I($"更新AssetBundle文件:{file.fileName}成功 ");
+            }
+            catch (Exception exception) when (IsExpected(exception))
+            {
+                if (thisRun != run) return false;
+                logger.I($"资源{file.fileName}下载出错：{exception.Message},加入错误队列,准备重新下载");
+                if (++retries > MaxRetries) throw new IOException("存在下载失败的文件，且重试超过三次");
+                waiting.Enqueue(file);
+            }
+            current = null;
         }
-        return contents;
+        return true;
     }
 
-    private static void Fail()
+    // The two that tell which bundle holds what come last: until then the old set counts.
+    private static void Install()
     {
-        logger.I("存在下载失败的文件，且重试超过三次");
-        willDownloadFiles.Clear();
-        Event_DownloadError?.Invoke();
+        foreach (var file in Directory.GetFiles(NewFolder).OrderBy(static file => uncompressedFile.Contains(Path.GetFileName(file))))
+            File.Move(file, Path.Combine(LocalFolder, Path.GetFileName(file)), overwrite: true);
+        Directory.Delete(NewFolder);
+        File.WriteAllText(Path.Combine(LocalFolder, File_Version), serverVersionInfo);
     }
 
     private static void Finish()
     {
         CurrentPhase = Phase.UpdateCompleted;
+        if (hasChanged) AssetSystem.ReInitialize();
+        hasChanged = false;
         logger.I("热更环节结束");
         Event_HotPatchFinished?.Invoke();
     }
 
     private static bool IsExpected(Exception exception) => exception is HttpRequestException or IOException or InvalidDataException
-        or FormatException or UnauthorizedAccessException or TaskCanceledException or UriFormatException or InvalidOperationException or ArgumentException;
+        or FormatException or UnauthorizedAccessException or OperationCanceledException or InvalidOperationException or ArgumentException;
 }
