@@ -13,15 +13,24 @@ internal static class GameStart
     {
         Scenes.Load("Boot");
         if (LoginService.IsConfigured) return null;
-        var server = LocalServer.Start(new LocalServerOptions
+        try
         {
-            // Any port will do, so that two games can run side by side.
-            Port = 0,
-            DataFolder = DataFolder.File("server"),
-            AllowsDeveloperCommands = true,
-            Log = static line => Debug.Log(line),
-        });
-        LoginService.Address = server.Address.ToString().TrimEnd('/');
-        return server;
+            var server = LocalServer.Start(new LocalServerOptions
+            {
+                // Any port will do, so that two games can run side by side.
+                Port = 0,
+                DataFolder = DataFolder.File("server"),
+                AllowsDeveloperCommands = true,
+                Log = static line => Debug.Log(line),
+            });
+            LoginService.Address = server.Address.ToString().TrimEnd('/');
+            return server;
+        }
+        catch (IOException exception)
+        {
+            Debug.LogError(exception.Message);
+            LoginModel.IsOpenTwice = true;
+            return null;
+        }
     }
 }

@@ -65,9 +65,9 @@ internal sealed class GameWindow(LookOptions options)
         DeviceResource.FreeUnused();
         if (!Raylib.IsWindowMinimized()) renderer.Draw(picture);
         report.Drawn();
-        if (picture != null && options.PictureOf(frame) is { } file) Picture.Save(picture, file);
         Raylib.SwapScreenBuffer();
         report.Shown(renderer.DrawCalls);
+        if (picture != null && options.PictureOf(frame) is { } file) Picture.Save(picture, file);
     }
 
     private void Open()

@@ -77,7 +77,10 @@ public static class Engine
         if (steps == 0) CollisionWorld.Report();
         for (var i = 0; i < steps && Clock.TimeScale > 0; i++)
         {
+            // What a step makes has started before it is stepped itself or touches anything.
+            FrameCalls.Start();
             FrameCalls.FixedUpdate();
+            FrameCalls.Start();
             CollisionWorld.Step();
         }
     }

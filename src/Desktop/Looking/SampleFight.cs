@@ -5,6 +5,7 @@ using Zelk.Frames;
 using Zelk.Graphics.Models;
 using Zelk.Maths;
 using Zelk.Objects;
+using Zelk.Physics;
 using Zelk.Templates;
 
 namespace Zelk.Desktop.Looking;
@@ -17,6 +18,7 @@ public sealed class SampleFight : Component
     private readonly List<Foe> foes = [];
     private readonly List<Shot> shots = [];
     private readonly List<(SceneObject Effect, float End)> effects = [];
+    private readonly Dictionary<string, Stack<SceneObject>> spare = [];
     // Made at the start; a template can't bind it.
     private SceneObject? hero;
     private float nextShot = 0.5f;
@@ -44,6 +46,7 @@ public sealed class SampleFight : Component
     {
         Chance.Seed(4);
         hero = Make(Hero, new(0, 0, -Room.Y + 2));
+        MakeSolid(hero, 1000);
         var hand = Find(hero, Hand);
         AssetLookup.Get<SceneObject>(Weapon)?.Clone(hand.Transform);
         hero.GetComponent<Animator>()!.SetBool(Hold, true);
@@ -62,7 +65,7 @@ public sealed class SampleFight : Component
         for (var i = effects.Count - 1; i >= 0; i--)
             if (Clock.Time > effects[i].End)
             {
-                effects[i].Effect.Destroy();
+                Return(effects[i].Effect);
                 effects.RemoveAt(i);
             }
     }
@@ -72,6 +75,7 @@ public sealed class SampleFight : Component
         var kind = Kinds[number % Kinds.Length];
         var body = kind.Clone(Transform);
         body.Transform.Position = new(Chance.Range(-Room.X, Room.X), 0, Chance.Range(-Room.Y * 0.5f, Room.Y));
+        MakeSolid(body, 10);
         foes.Add(new Foe(number, body, body.GetComponent<Animator>()!, body.GetComponent<Model>()!) { Next = Chance.Range(0, 2f) });
     }
 
@@ -161,7 +165,7 @@ public sealed class SampleFight : Component
             isOver = true;
         }
         if (!isOver) return;
-        body.Destroy();
+        Return(body);
         shots.RemoveAt(index);
     }
 
@@ -193,9 +197,30 @@ public sealed class SampleFight : Component
 
     private SceneObject Make(string name, Vector3 at)
     {
+        if (spare.TryGetValue(name, out var known) && known.TryPop(out var old))
+        {
+            old.Transform.Position = at;
+            old.SetActive(true);
+            return old;
+        }
         var made = AssetLookup.Get<SceneObject>(name)!.Clone(Transform);
         made.Transform.Position = at;
         return made;
+    }
+
+    private static void MakeSolid(SceneObject unit, float mass)
+    {
+        unit.Layer = Layers.Index("Unit");
+        unit.AddComponent<Body>().Mass = mass;
+        var collider = unit.AddComponent<SphereCollider>();
+        collider.Center = new(0, collider.Radius, 0);
+    }
+
+    private void Return(SceneObject done)
+    {
+        done.SetActive(false);
+        if (!spare.TryGetValue(done.Name, out var known)) spare[done.Name] = known = [];
+        known.Push(done);
     }
 
     private static SceneObject Find(SceneObject from, string name)
@@ -216,5 +241,5 @@ public sealed class SampleFight : Component
         public Vector3 Goal { get; set; }
     }
 
-    private sealed record Shot(SceneObject Body, float Speed, bool IsHeros, float End);
+    private readonly record struct Shot(SceneObject Body, float Speed, bool IsHeros, float End);
 }

@@ -13,7 +13,7 @@ internal sealed class WorldDrawer : IModelDrawer
     private const int FrontFaces = 0, BackFaces = 1;
 
     // Thinner lines would break up.
-    private const float LineInPixels = 1.25f;
+    private const float LineInPixels = 1.7f;
 
     // Models just outside the picture may throw shadows into it.
     private const float ShadowReach = 3;

@@ -32,7 +32,7 @@ public sealed record AssetKind(string TypeName, Type Type, string[] Endings, Fun
         new("AudioClip", typeof(AudioClip), [".ogg", ".wav", ".mp3"], AudioClip.Read),
         new("ClipSet", typeof(ClipSet), [".clips"], ClipFile.Read),
         new("AnimationCurveAsset", typeof(AnimationCurveAsset), [".curve"], AnimationCurveAsset.Read),
-        new("Mesh", typeof(Mesh), [".obj"], ObjFile.Read),
+        new("Mesh", typeof(Mesh), [".obj", ".glb", ".gltf"], place => place.Path.EndsWith(".obj", StringComparison.Ordinal) ? ObjFile.Read(place) : GltfFile.Read(place)),
         new("Texture2D", typeof(Texture), [".png", ".jpg"], TextureFile.Read),
     ];
 

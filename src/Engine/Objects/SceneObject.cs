@@ -42,6 +42,9 @@ public sealed class SceneObject : ILiving
 
     public bool IsActiveInTree { get; private set; }
 
+    /// <summary>Counts the times the object became active, to tell one life of a pooled object from the next.</summary>
+    internal int Activations { get; private set; }
+
     /// <summary>All components in their order; the transform is the first.</summary>
     public ComponentList Components => new(components);
 
@@ -205,6 +208,7 @@ public sealed class SceneObject : ILiving
     private void Activate()
     {
         IsActiveInTree = true;
+        Activations++;
         for (var i = 0; i < components.Count && IsActiveInTree; i++)
             components[i].Wake();
         // Callbacks may add, move and switch children: visit by index, and again until nothing is left to wake.

@@ -31,8 +31,20 @@ public abstract class Collider : Component, IDynamicTreeProxy
     [Authored] public bool IsTrigger { get; set; }
 
     /// <summary>Only lends its shape to casts: touches nothing and is never found.</summary>
-    [Authored] public bool IsShapeOnly { get; set; }
+    [Authored]
+    public bool IsShapeOnly
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!IsRunning) return;
+            if (value) Leave();
+            else Enter();
+        }
+    }
 
+    /// <summary>What this collider moves with: the nearest on its object and the ancestors.</summary>
     public Body? Body { get; private set; }
 
     /// <summary>The upright box around the shape, right at any moment.</summary>
@@ -64,6 +76,9 @@ public abstract class Collider : Component, IDynamicTreeProxy
 
     internal int Age { get; } = nextAge++;
 
+    /// <summary>Others touch and find it.</summary>
+    internal bool IsPresent { get; private set; }
+
     /// <summary>Differs after each activation, so that old contacts don't count for the new one.</summary>
     internal int Epoch { get; private set; }
 
@@ -77,19 +92,10 @@ public abstract class Collider : Component, IDynamicTreeProxy
 
     protected override void OnEnabled()
     {
-        if (IsShapeOnly) return;
-        Epoch++;
-        Body = SceneObject.GetComponentInParents<Body>();
-        Refresh();
-        Transform.Moved += MarkMoved;
-        CollisionWorld.Add(this);
+        if (!IsShapeOnly) Enter();
     }
 
-    protected override void OnDisabled()
-    {
-        Transform.Moved -= MarkMoved;
-        CollisionWorld.Remove(this);
-    }
+    protected override void OnDisabled() => Leave();
 
     /// <summary>The shape in world units; its extents lie along the object's own axes.</summary>
     private protected abstract Shape MakeShape(Vector3 scale);
@@ -97,14 +103,24 @@ public abstract class Collider : Component, IDynamicTreeProxy
     /// <summary>A turn of the shape within the object, for capsules that lie.</summary>
     private protected virtual Quaternion OwnTurn => Quaternion.Identity;
 
-    private protected void MarkMoved()
+    internal void MarkMoved()
     {
-        if (isQueued || !IsRunning) return;
+        if (isQueued || !IsPresent) return;
         isQueued = true;
         CollisionWorld.Queue(this);
     }
 
     internal void Unqueue() => isQueued = false;
+
+    /// <summary>Looks what the collider moves with now: it may have been hung elsewhere.</summary>
+    /// <returns>Whether that is another body than before.</returns>
+    internal bool FindBody()
+    {
+        var found = SceneObject.GetComponentInParents<Body>();
+        if (found == Body) return false;
+        Body = found;
+        return true;
+    }
 
     internal void Refresh()
     {
@@ -118,4 +134,23 @@ public abstract class Collider : Component, IDynamicTreeProxy
     internal void TellEntered(Collider other) => Entered?.Invoke(other);
 
     internal void TellLeft(Collider other) => Left?.Invoke(other);
+
+    private void Enter()
+    {
+        if (IsPresent) return;
+        IsPresent = true;
+        Epoch++;
+        FindBody();
+        Refresh();
+        Transform.Moved += MarkMoved;
+        CollisionWorld.Add(this);
+    }
+
+    private void Leave()
+    {
+        if (!IsPresent) return;
+        IsPresent = false;
+        Transform.Moved -= MarkMoved;
+        CollisionWorld.Remove(this);
+    }
 }

@@ -24,7 +24,6 @@ internal static class CollisionWorld
 
     public static void Remove(Collider collider)
     {
-        if (collider.IsShapeOnly) return;
         tree.RemoveProxy(collider);
         if (collider.Body != null) OfBodies.Remove(collider);
     }
@@ -35,7 +34,7 @@ internal static class CollisionWorld
     /// <summary>All colliders whose bounds may meet the box. The list is valid until the next call.</summary>
     public static List<IDynamicTreeProxy> Find(in JBoundingBox box)
     {
-        Flush();
+        Settle();
         Near.Clear();
         tree.Query(Near, box);
         return Near;
@@ -45,15 +44,19 @@ internal static class CollisionWorld
     {
         for (var round = 0; round < Rounds; round++)
             for (var i = 0; i < OfBodies.Count; i++)
-                if (!OfBodies[i].IsTrigger && OfBodies[i].Body!.Yielding > 0)
-                    PushApart(OfBodies[i]);
+                if (GivesWay(OfBodies[i]))
+                    PartFromUnits(OfBodies[i]);
+        // Walls have the last word, or a heavy unit would press a light one through them.
+        for (var i = 0; i < OfBodies.Count; i++)
+            if (GivesWay(OfBodies[i]))
+                LeaveWalls(OfBodies[i]);
         Report();
     }
 
     /// <summary>Finds new and ended contacts without moving anything.</summary>
     public static void Report()
     {
-        Flush();
+        Settle();
         Contacts.Update();
     }
 
@@ -65,34 +68,62 @@ internal static class CollisionWorld
         Contacts.Clear();
     }
 
-    private static void Flush()
+    /// <summary>Takes note of every move since the last look.</summary>
+    public static void Settle()
     {
         for (var i = 0; i < Moved.Count; i++)
         {
             var collider = Moved[i];
             collider.Unqueue();
-            if (!collider.IsRunning) continue;
+            if (!collider.IsPresent) continue;
+            var hadBody = collider.Body != null;
+            if (collider.FindBody() && hadBody != (collider.Body != null))
+            {
+                if (hadBody) OfBodies.Remove(collider);
+                else OfBodies.Add(collider);
+            }
             collider.Refresh();
             tree.Update(collider);
         }
         Moved.Clear();
     }
 
-    private static void PushApart(Collider own)
+    private static bool GivesWay(Collider collider) => !collider.IsTrigger && collider.Body is { Yielding: > 0 };
+
+    private static bool InTheWay(Collider own, Collider other) =>
+        !other.IsTrigger && other.Body != own.Body && own.Box.Min.Y < other.Box.Max.Y && other.Box.Min.Y < own.Box.Max.Y
+        && LayerRules.AreSolid(own.SceneObject, other.SceneObject);
+
+    private static void PartFromUnits(Collider own)
     {
         var near = Find(own.Box);
         for (var i = 0; i < near.Count; i++)
         {
             var other = (Collider)near[i];
-            if (other.IsTrigger || other.Body == own.Body || !LayerRules.AreSolid(own.SceneObject.Layer, other.SceneObject.Layer)) continue;
-            if (own.Box.Min.Y >= other.Box.Max.Y || other.Box.Min.Y >= own.Box.Max.Y) continue;
-            // Of two that can yield, the older one handles the pair.
-            var (ownYielding, otherYielding) = (own.Body!.Yielding, other.Body?.Yielding ?? 0);
-            if (otherYielding > 0 && other.Age < own.Age) continue;
-            if (!FindWayOut(own, other, out var wayOut)) continue;
-            var share = ownYielding / (ownYielding + otherYielding);
+            // The older one handles the pair.
+            if (other.Age <= own.Age || !GivesWay(other) || !InTheWay(own, other) || !FindWayOut(own, other, out var wayOut)) continue;
+            var share = own.Body!.Yielding / (own.Body.Yielding + other.Body!.Yielding);
             Move(own, wayOut * share);
-            if (otherYielding > 0) Move(other, wayOut * (share - 1));
+            Move(other, wayOut * (share - 1));
+        }
+    }
+
+    private static void LeaveWalls(Collider own)
+    {
+        const int MostWalls = 4;
+        var near = Find(own.Box);
+        for (var turn = 0; turn < MostWalls; turn++)
+        {
+            // Out of the deepest first: so a row of blocks is one wall, and nobody catches on its seams.
+            var way = Vector3.Zero;
+            for (var i = 0; i < near.Count; i++)
+            {
+                var other = (Collider)near[i];
+                if (!GivesWay(other) && InTheWay(own, other) && FindWayOut(own, other, out var wayOut) && wayOut.LengthSquared() > way.LengthSquared())
+                    way = wayOut;
+            }
+            if (way.LengthSquared() < 1e-9f) return;
+            Move(own, way);
         }
     }
 
@@ -108,16 +139,22 @@ internal static class CollisionWorld
     private static bool FindWayOut(Collider own, Collider other, out Vector3 wayOut)
     {
         wayOut = default;
-        var a = new Column(own.Shape, own.ShapeRotation);
-        var b = new Column(other.Shape, other.ShapeRotation);
         var between = other.ShapeCenter - own.ShapeCenter;
         between.Y = 0;
         if (between.LengthSquared() < 1e-4f)
         {
-            // Two on one spot have no way out of their own: each pair takes a direction by its age.
-            var (sin, cos) = MathF.SinCos(other.Age * 2.4f);
+            // Two on one spot have no way out of their own: each pair takes a direction by its ages.
+            var (sin, cos) = MathF.SinCos((other.Age - own.Age) * 2.4f);
             between = new Vector3(sin, 0, cos) * 0.01f;
         }
+        if (own.Shape.IsBall && other.Shape.IsBall)
+        {
+            var overlap = own.Shape.Radius + other.Shape.Radius - between.Length();
+            wayOut = Vector3.Normalize(between) * -overlap;
+            return overlap > 0;
+        }
+        var a = new Column(own.Shape, own.ShapeRotation);
+        var b = new Column(other.Shape, other.ShapeRotation);
         if (!NarrowPhase.Collision(a, b, JQuaternion.Identity, between, out _, out _, out var normal, out var depth)) return false;
         var direction = new Vector3(normal.X, 0, normal.Z);
         var length = direction.Length();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Jitter2.Collision;
 using Jitter2.LinearMath;
 using Zelk.Frames;
@@ -64,18 +65,29 @@ internal static class Contacts
     private static bool CanTouch(Collider own, Collider other)
     {
         if (other.Body != null && other.Body == own.Body) return false;
-        var (ownLayer, otherLayer) = (own.SceneObject.Layer, other.SceneObject.Layer);
-        if (!own.IsTrigger && !other.IsTrigger) return LayerRules.AreSolid(ownLayer, otherLayer);
+        if (!own.IsTrigger && !other.IsTrigger) return LayerRules.AreSolid(own.SceneObject, other.SceneObject);
         // Triggers notice every unit, whatever it may pass through; what is no unit any more is not there for them.
-        return !own.IsTrigger && LayerRules.IsUnit(ownLayer) || !other.IsTrigger && other.Body != null && LayerRules.IsUnit(otherLayer);
+        return other.IsTrigger && IsUnit(own) || own.IsTrigger && IsUnit(other);
     }
 
-    private static bool AreTouching(Collider a, Collider b) =>
-        !NarrowPhase.Distance(a.Shape, b.Shape, a.ShapeRotation, b.ShapeRotation, a.ShapeCenter, b.ShapeCenter, out _, out _, out _, out var distance)
-        || distance <= Tolerance;
+    // Triggers that hang on a unit, such as a ring of fire, are not the unit itself.
+    private static bool IsUnit(Collider collider) =>
+        collider.Body != null && LayerRules.IsUnit(collider.SceneObject.Layer) && (!collider.IsTrigger || collider.Body.SceneObject == collider.SceneObject);
+
+    private static bool AreTouching(Collider a, Collider b)
+    {
+        if (a.Shape.IsBall && b.Shape.IsBall)
+        {
+            var reach = a.Shape.Radius + b.Shape.Radius + Tolerance;
+            return Vector3.DistanceSquared(a.ShapeCenter, b.ShapeCenter) <= reach * reach;
+        }
+        return !NarrowPhase.Distance(a.Shape, b.Shape, a.ShapeRotation, b.ShapeRotation, a.ShapeCenter, b.ShapeCenter, out _, out _, out _, out var distance)
+            || distance <= Tolerance;
+    }
 
     private static void Note(Collider a, Collider b)
     {
+        if (a.Age > b.Age) (a, b) = (b, a);
         var key = (a.Age, b.Age);
         if (Touching.TryGetValue(key, out var pair) && pair.EpochA == a.Epoch && pair.EpochB == b.Epoch)
         {
@@ -83,34 +95,41 @@ internal static class Contacts
             return;
         }
         if (pair.A != null) News.Add((pair, false));
-        pair = new(a, b, a.Epoch, b.Epoch, pass);
+        pair = new(a, b, a.Epoch, b.Epoch, a.SceneObject.Activations, b.SceneObject.Activations, pass);
         Touching[key] = pair;
         News.Add((pair, true));
     }
 
-    // Listeners may tear down whole rooms: each side is told only while it is still there.
+    // Listeners may tear down whole rooms, and fill them again: each side is told only of what is still so.
     private static void Tell()
     {
         News.Sort(InOrder);
         for (var i = 0; i < News.Count; i++)
         {
             var (pair, hasBegun) = News[i];
-            if (hasBegun && !(pair.A.IsRunning && pair.B.IsRunning))
+            if (hasBegun && !StillHolds(pair))
             {
                 // Nobody heard that it began, so nobody shall hear that it ended.
-                Touching.Remove((pair.A.Age, pair.B.Age));
+                Touching.Remove(pair.Key);
                 continue;
             }
-            Tell(pair.A, pair.EpochA, pair.B, hasBegun);
-            if (hasBegun && !(pair.A.IsRunning && pair.B.IsRunning)) continue;
-            Tell(pair.B, pair.EpochB, pair.A, hasBegun);
+            if (pair.HasListenersA) Tell(pair.A, pair.B, hasBegun);
+            // One that left on hearing it never meets the other, who needs no end of it either.
+            if (hasBegun && !pair.IsWhole) Touching[pair.Key] = pair with { IsOneSided = true };
+            else if (pair.HasListenersB && !pair.IsOneSided) Tell(pair.B, pair.A, hasBegun);
         }
         News.Clear();
     }
 
-    private static void Tell(Collider own, int epoch, Collider other, bool hasBegun)
+    private static bool StillHolds(in Pair pair)
     {
-        if (!own.IsRunning || own.Epoch != epoch) return;
+        if (!pair.IsWhole) return false;
+        CollisionWorld.Settle();
+        return CanTouch(pair.A, pair.B) && AreTouching(pair.A, pair.B);
+    }
+
+    private static void Tell(Collider own, Collider other, bool hasBegun)
+    {
         try
         {
             if (hasBegun) own.TellEntered(other);
@@ -122,7 +141,7 @@ internal static class Contacts
         }
         var first = Listeners.Count;
         Gather(own.SceneObject);
-        if (own.Body is { } body && body.SceneObject != own.SceneObject) Gather(body.SceneObject);
+        if (own.Body is { } body && body != other.Body && body.SceneObject != own.SceneObject) Gather(body.SceneObject);
         for (var i = first; i < Listeners.Count; i++)
         {
             if (Listeners[i] is not Component { IsRunning: true }) continue;
@@ -146,5 +165,18 @@ internal static class Contacts
                 Listeners.Add(listener);
     }
 
-    private readonly record struct Pair(Collider A, Collider B, int EpochA, int EpochB, int Pass);
+    /// <param name="Pass">When the two were last seen together.</param>
+    /// <param name="IsOneSided">Only A heard that it began.</param>
+    private readonly record struct Pair(Collider A, Collider B, int EpochA, int EpochB, int LifeA, int LifeB, int Pass, bool IsOneSided = false)
+    {
+        public (int, int) Key => (A.Age, B.Age);
+
+        /// <summary>Neither was switched off since, not even for a moment.</summary>
+        public bool IsWhole => A.IsPresent && A.Epoch == EpochA && B.IsPresent && B.Epoch == EpochB;
+
+        /// <summary>Those who heard that it began; a switched-off object forgets everything.</summary>
+        public bool HasListenersA => A.SceneObject.IsActiveInTree && A.SceneObject.Activations == LifeA;
+
+        public bool HasListenersB => B.SceneObject.IsActiveInTree && B.SceneObject.Activations == LifeB;
+    }
 }

@@ -5,6 +5,8 @@ namespace Zelk.Physics;
 /// <summary>Which layers stop each other. A pair of units needs the consent of both.</summary>
 internal static class LayerRules
 {
+    private const string Ground = "Ground";
+
     private static readonly int[] SolidWith = new int[Layers.Count];
 
     static LayerRules()
@@ -25,7 +27,9 @@ internal static class LayerRules
 
     public static int UnitMask { get; }
 
-    public static bool AreSolid(int a, int b) => (SolidWith[a] & 1 << b) != 0 && (SolidWith[b] & 1 << a) != 0;
+    /// <summary>The ground stops nobody: units stand on it by themselves, whatever their colliders reach down to.</summary>
+    public static bool AreSolid(SceneObject a, SceneObject b) =>
+        (SolidWith[a.Layer] & 1 << b.Layer) != 0 && (SolidWith[b.Layer] & 1 << a.Layer) != 0 && a.Tag != Ground && b.Tag != Ground;
 
     public static bool IsUnit(int layer) => (UnitMask & 1 << layer) != 0;
 }

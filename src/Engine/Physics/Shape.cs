@@ -10,6 +10,8 @@ internal readonly struct Shape(Vector3 halfExtents, float radius) : ISupportMapp
     public readonly Vector3 HalfExtents = halfExtents;
     public readonly float Radius = radius;
 
+    public bool IsBall => HalfExtents == Vector3.Zero;
+
     public void SupportMap(in JVector direction, out JVector result)
     {
         var point = new Vector3(
@@ -28,7 +30,7 @@ internal readonly struct Shape(Vector3 halfExtents, float radius) : ISupportMapp
     /// <summary>Half the size of the upright box around the turned shape.</summary>
     public Vector3 HalfBounds(Quaternion rotation)
     {
-        if (HalfExtents == Vector3.Zero) return new(Radius);
+        if (IsBall) return new(Radius);
         var x = Vector3.Abs(Vector3.Transform(new(HalfExtents.X, 0, 0), rotation));
         var y = Vector3.Abs(Vector3.Transform(new(0, HalfExtents.Y, 0), rotation));
         var z = Vector3.Abs(Vector3.Transform(new(0, 0, HalfExtents.Z), rotation));

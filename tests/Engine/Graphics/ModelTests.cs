@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Zelk.Assets;
 using Zelk.Graphics;
 using Zelk.Graphics.Models;
@@ -70,6 +71,19 @@ public class ModelTests : EngineTest
     }
 
     [Fact]
+    public void What_a_figure_takes_into_its_hand_flashes_with_it()
+    {
+        var hero = MakeUnit(2);
+        var weapon = MakeUnit(1);
+        seen.Collect(camera);
+        weapon.Transform.SetParent(hero.Transform);
+        hero.GetComponent<Model>()!.Flash = 1;
+        seen.Collect(camera);
+
+        Assert.All(seen.Groups.ToArray(), group => Assert.Equal(1, seen.Rows[group.FirstRow + 1].W));
+    }
+
+    [Fact]
     public void Mesh_files_are_read_with_their_colours_and_seen_from_the_outside()
     {
         BuiltInAssets.Files = new MemoryFiles(
@@ -82,6 +96,32 @@ public class ModelTests : EngineTest
         Assert.All(mesh.Vertices, vertex => Assert.Equal(0xFF0000FFu, vertex.Color));
         // The file's front looks to +z, which is the viewer's side; here the viewer stands at -z.
         Assert.All(mesh.Vertices, vertex => Assert.Equal(-127, (sbyte)(vertex.Normal >> 16)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Figures_from_gltf_files_look_forward_and_keep_their_right_hand(bool isBinary)
+    {
+        // A triangle that looks along +z and reaches to its left, which is +x in the file; the scene puts it one up.
+        const string Data = "\0\0\0\0\0\0\0\0\0\0\0\0" + "\0\0\0@\0\0\0\0\0\0\0\0" + "\0\0\0\0\0\0\0@\0\0\0\0" + "\0\0\u0001\0\u0002\0";
+        var uri = isBinary ? "" : $"\"uri\":\"data:application/octet-stream;base64,{Convert.ToBase64String(Encoding.ASCII.GetBytes(Data))}\",";
+        var text = $$$"""
+            {"buffers":[{{{{uri}}}"byteLength":42}],"bufferViews":[{"buffer":0,"byteLength":36},{"buffer":0,"byteOffset":36,"byteLength":6}],
+            "accessors":[{"bufferView":0,"componentType":5126,"count":3,"type":"VEC3"},{"bufferView":1,"componentType":5123,"count":3,"type":"SCALAR"}],
+            "materials":[{"pbrMetallicRoughness":{"baseColorFactor":[1,0,0,1]}}],
+            "meshes":[{"primitives":[{"attributes":{"POSITION":0},"indices":1,"material":0}]}],
+            "nodes":[{"mesh":0,"translation":[0,1,0]}],"scenes":[{"nodes":[0]}]}
+            """;
+        // Kind, version and length of the file, then each part behind its length and kind.
+        BuiltInAssets.Files = new MemoryFiles(isBinary
+            ? ("models/Flag.glb", "glTF\u0002\0\0\0F\u0003\0\0" + "\0\u0003\0\0JSON" + text.PadRight(0x300) + "*\0\0\0BIN\0" + Data)
+            : ("models/Flag.gltf", text));
+
+        var mesh = AssetLookup.Get<Mesh>("Flag")!;
+
+        Assert.Equal([new(0, 1, 0), new(-2, 1, 0), new(0, 3, 0)], mesh.Indices.Select(corner => mesh.Vertices[corner].Position));
+        Assert.All(mesh.Vertices, vertex => Assert.Equal((127, 0xFF0000FFu), ((sbyte)(vertex.Normal >> 16), vertex.Color)));
     }
 
     [Theory]

@@ -81,6 +81,42 @@ public sealed class CollisionTests : EngineTest
     }
 
     [Fact]
+    public void The_heaviest_can_not_press_a_unit_through_a_wall()
+    {
+        Block("wall", new(2, 0.5f, 0), new(1, 2, 10), "Wall");
+        var pressed = Unit("pressed", new(0.9f, 0.5f, 0)).Transform;
+        var boss = Unit("boss", new(-1, 0.5f, 0), 1000000).Transform;
+        for (var i = 0; i < 60; i++)
+        {
+            boss.Position += new Vector3(0.05f, 0, 0);
+            Engine.StepFrames(1);
+            Assert.InRange(pressed.Position.X, 0, 1.01f);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_catches_on_the_seams_of_a_row_of_blocks(bool isBox)
+    {
+        for (var i = 0; i < 8; i++)
+            Block("rock", new(i, 0.5f, 1), Vector3.One, "MapObject");
+        var walker = Unit("walker", new(0, 0.5f, 0));
+        if (isBox)
+        {
+            walker.GetComponent<SphereCollider>()!.Destroy();
+            walker.AddComponent<BoxCollider>();
+        }
+        for (var i = 0; i < 100; i++)
+        {
+            walker.Transform.Position += new Vector3(0.05f, 0, 0.05f);
+            Engine.StepFrames(1);
+        }
+        Assert.Equal(5, walker.Transform.Position.X, 0.1f);
+        Assert.Equal(0, walker.Transform.Position.Z, 0.01f);
+    }
+
+    [Fact]
     public void Units_pass_what_their_layer_ignores()
     {
         Block("rock", new(0, 0.5f, 0), Vector3.One, "MapObject");
@@ -89,32 +125,76 @@ public sealed class CollisionTests : EngineTest
         Assert.Equal(0.4f, ghost.Transform.Position.X);
     }
 
+    private static readonly (string What, Action<SceneObject, BoxCollider> Change, string Expected)[] Changes =
+    [
+        ("hero comes", (hero, _) => hero.Transform.Position = Vector3.Zero, "hero > door"),
+        ("hero goes far", (hero, _) => hero.Transform.Position = new(50, 0, 0), "hero < door"),
+        ("door grows over the hero", (_, door) => door.Size = new(120), "hero > door"),
+        ("hero is no unit any more", (hero, _) => hero.Layer = Layers.Default, "hero < door"),
+        ("hero passes everything solid", (hero, _) => hero.Layer = Layers.Index("UnitIngoreAll"), "hero > door"),
+        ("hero is torn down and used again", (hero, _) => { hero.SetActive(false); hero.SetActive(true); }, "hero > door"),
+        ("door is switched off", (_, door) => door.Enabled = false, "hero < door"),
+        ("door is switched on", (_, door) => door.Enabled = true, "hero > door"),
+        ("door is switched off and on", (_, door) => { door.Enabled = false; door.Enabled = true; }, "hero < door, hero > door"),
+        ("room is switched off", (_, door) => door.SceneObject.SetActive(false), "hero < door"),
+        ("room is switched on", (_, door) => door.SceneObject.SetActive(true), "hero > door"),
+        ("door only lends its shape", (_, door) => door.IsShapeOnly = true, "hero < door"),
+        ("its shape changes", (_, door) => door.Size = new(110), ""),
+        ("door is one again", (_, door) => door.IsShapeOnly = false, "hero > door"),
+        ("hero's body is made anew", (hero, _) => { hero.GetComponent<Body>()!.Destroy(); hero.AddComponent<Body>(); }, ""),
+        ("door hangs on the hero", (hero, door) => door.Transform.SetParent(hero.Transform), "hero < door"),
+        ("door is let go", (_, door) => door.Transform.SetParent(null), "hero > door"),
+        ("door is destroyed", (_, door) => door.SceneObject.Destroy(), "hero < door"),
+    ];
+
     [Fact]
     public void A_trigger_reports_each_entry_and_each_leaving_once()
     {
         var door = Block("door", Vector3.Zero, new(2), "Default", isTrigger: true);
         var hero = Unit("hero", new(5, 0, 0));
         Assert.Empty(After(3));
+        foreach (var (what, change, expected) in Changes)
+        {
+            change(hero, door);
+            Assert.Equal($"{what}: {expected}", $"{what}: {string.Join(", ", After(3))}");
+        }
+    }
 
-        hero.Transform.Position = Vector3.Zero;
-        Assert.Equal(["hero > door"], After(3));
-        hero.Transform.Position = new(5, 0, 0);
-        Assert.Equal(["hero < door"], After(3));
-
-        door.Size = new(12);
-        Assert.Equal(["hero > door"], After(3));
-        hero.Layer = Layers.Default;
-        Assert.Equal(["hero < door"], After(3));
-        hero.Layer = Layers.Index("UnitIngoreAll");
-        Assert.Equal(["hero > door"], After(3));
-
-        door.Enabled = false;
-        Assert.Equal(["hero < door"], After(3));
-        door.Enabled = true;
-        Assert.Equal(["hero > door"], After(3));
-        door.Enabled = false;
-        door.Enabled = true;
-        Assert.Equal(["hero < door", "hero > door"], After(3));
+    [Theory]
+    [InlineData("is moved away", "hero > first, hero < first")]
+    [InlineData("is no unit any more", "hero > first, hero < first")]
+    [InlineData("has the other one used again elsewhere", "hero > first")]
+    [InlineData("goes", "hero > first")]
+    [InlineData("can't be touched any more", "hero > first, hero < first")]
+    public void What_a_contact_changes_holds_for_those_still_to_be_told(string hero, string expected)
+    {
+        Block("first", Vector3.Zero, new(2), "Default", isTrigger: true).SceneObject.AddComponent<Witness>();
+        var second = Block("second", Vector3.Zero, new(2), "Default", isTrigger: true);
+        var unit = Unit("hero", Vector3.Zero);
+        unit.GetComponent<Witness>()!.OnTouch = () =>
+        {
+            switch (hero)
+            {
+                case "is moved away":
+                    unit.Transform.Position = new(30, 0, 0);
+                    break;
+                case "is no unit any more":
+                    unit.Layer = Layers.Default;
+                    break;
+                case "has the other one used again elsewhere":
+                    second.SceneObject.SetActive(false);
+                    second.Transform.Position = new(30, 0, 0);
+                    second.SceneObject.SetActive(true);
+                    break;
+                case "can't be touched any more":
+                    unit.GetComponent<SphereCollider>()!.Enabled = false;
+                    break;
+                case "goes":
+                    unit.Destroy();
+                    break;
+            }
+        };
+        Assert.Equal(expected, string.Join(", ", After(3).Where(said => said.StartsWith("hero", StringComparison.Ordinal))));
     }
 
     [Fact]

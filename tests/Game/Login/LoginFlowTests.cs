@@ -1,6 +1,8 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Platform;
+using Zelk.Server.Tests;
+using Task = System.Threading.Tasks.Task;
 
 namespace Zelk.Game.Tests.Login;
 
@@ -14,12 +16,22 @@ public sealed class LoginFlowTests : PlayTest
         Assert.True(power > 0);
 
         Start();
+        // Who comes back is told the news.
+        Press<ConfirmUI>("confirmButton");
         Press<LoginUI>("startGameButton");
         Until("the lobby", () => IsInLobby);
         Assert.Equal((role, power), (UserInfoModel.RoleID, UserInfoModel.BattlePower));
 
         // The whole id would be enough to sign in as its owner.
         Assert.DoesNotContain(Log, line => line.Contains(HostCallNative.Host.AdvertisingId) || line.Contains(LoginModel.Token) || line.Contains(UserInfoModel.Password));
+    }
+
+    [Fact]
+    public void A_host_with_accounts_of_its_own_signs_the_player_in_without_a_press()
+    {
+        HostCallNative.Host = new DesktopHost { Platform = AccountPlatform.Pelvix };
+        Until("the lobby", () => IsInLobby);
+        Assert.Equal(AccountPlatform.Pelvix, LoginModel.AccountPlatform);
     }
 
     [Theory]
@@ -49,6 +61,39 @@ public sealed class LoginFlowTests : PlayTest
     }
 
     [Fact]
+    public void A_login_refused_on_the_way_back_leads_into_the_lobby_again()
+    {
+        PlayAsGuest();
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdLoginReq, ErrorCode.UserNoLogin);
+        Server.CutConnections();
+        Press<ConfirmUI>("confirmButton");
+        PlayAsGuest();
+        Assert.False(UISystem.IsOpen<ReconnectUI>());
+    }
+
+    [Fact]
+    public void A_password_signs_in_also_after_a_wrong_one_and_after_a_lost_line()
+    {
+        PlayAsGuest();
+        var (role, name, password) = (UserInfoModel.RoleID, UserInfoModel.UUID.ToString(), UserInfoModel.Password);
+        LocalSaveSystem.DeletePlatformUID();
+        Start();
+        Until("the choices", () => Find<LoginUI>("guestButton")() != null);
+
+        LoginModel.Login(name, "wrong");
+        Assert.Null(Find<LoginUI>("guestButton")());
+        Until("the choices", () => Find<LoginUI>("guestButton")() != null);
+        LoginModel.Login(name, password);
+        Until("the lobby", () => IsInLobby);
+        Assert.Equal(role, UserInfoModel.RoleID);
+
+        Server.CutConnections();
+        Press<ConfirmUI>("confirmButton");
+        Until("the game", () => !UISystem.IsOpen<ReconnectUI>() && NetworkSystem.IsOpen);
+        Assert.True(IsInLobby);
+    }
+
+    [Fact]
     public void Progress_that_the_server_keeps_refusing_ends_in_a_question_that_leads_on()
     {
         Press<LoginUI>("guestButton");
@@ -74,6 +119,19 @@ public sealed class LoginFlowTests : PlayTest
     }
 
     [Fact]
+    public void A_server_that_stays_silent_ends_in_a_question_after_three_tries()
+    {
+        PlayAsGuest();
+        Server.Switches.StopAnswering = true;
+        Until("a question", () => UISystem.IsOpen<ConfirmUI>());
+        Assert.Equal(3, Log.Count(static line => line.Contains("开始自动重连")));
+        Server.Switches.StopAnswering = false;
+        Press<ConfirmUI>("confirmButton");
+        Until("the game", () => !UISystem.IsOpen<ReconnectUI>() && NetworkSystem.IsOpen);
+        Assert.True(IsInLobby);
+    }
+
+    [Fact]
     public void A_silent_line_is_made_good_and_the_lobby_stays()
     {
         PlayAsGuest();
@@ -87,11 +145,18 @@ public sealed class LoginFlowTests : PlayTest
     [Theory]
     [InlineData("ban", 1000445)]
     [InlineData("kick", 1000444)]
+    [InlineData("elsewhere", 1000443)]
     public void Who_is_sent_away_is_told_why(string what, int textID)
     {
         PlayAsGuest();
+        using var elsewhere = new TestClient(Server.Address, LoginModel.UserID);
         if (what == "ban") Server.Ban(UserInfoModel.UUID);
-        else Server.Kick(UserInfoModel.UUID);
+        else if (what == "kick") Server.Kick(UserInfoModel.UUID);
+        else Task.Run(async () =>
+        {
+            await elsewhere.SignIn();
+            await elsewhere.EnterGame();
+        });
 
         Until("the reason", () => UISystem.IsOpen<ConfirmUI>());
         Assert.Contains(Zelk.Objects.All<Zelk.Texts.Label>.Running, label => label.Text == TextSystem.GetText(textID));

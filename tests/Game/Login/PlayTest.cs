@@ -11,7 +11,8 @@ namespace Zelk.Game.Tests.Login;
 /// <summary>The whole game, played by a test against a local server of its own.</summary>
 public abstract class PlayTest : IDisposable
 {
-    private const float Frame = 1 / 30f;
+    // As long as frames get: tests wait for minutes of silence.
+    private const float Frame = 0.1f;
 
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("zelk-play-");
 
@@ -64,6 +65,8 @@ public abstract class PlayTest : IDisposable
             Engine.Step(Frame);
             Thread.Sleep(2);
         }
+        // What lies above a question hides it from the player.
+        Assert.False(UISystem.IsOpen<ConfirmUI>() && UISystem.IsOpen<LoadingUI>());
         Assert.True(holds(), $"Waited in vain for {what}. Open: {string.Join(", ", All<BaseUI>.Running.Select(panel => panel.Name))}\n{string.Join('\n', Log.TakeLast(40))}");
     }
 
@@ -88,7 +91,11 @@ public abstract class PlayTest : IDisposable
     }
 
     private LocalServer StartServer(int port) =>
-        LocalServer.Start(new() { Port = port, DataFolder = Path.Combine(data.FullName, "server"), Seed = 1, AllowsDeveloperCommands = true });
+        LocalServer.Start(new()
+        {
+            Port = port, DataFolder = Path.Combine(data.FullName, "server"), Seed = 1, AllowsDeveloperCommands = true,
+            Announcement = new("News", "The lanterns are lit."),
+        });
 
     private void Forget()
     {

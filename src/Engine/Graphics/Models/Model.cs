@@ -10,6 +10,7 @@ public sealed class Model : Component
     private readonly List<Part> parts = [];
     private Rig? rig;
     private Model? outer;
+    private int placed = -1;
     private float reach;
 
     [Authored] public Color Tint { get; set; } = Color.White;
@@ -52,6 +53,12 @@ public sealed class Model : Component
     /// <summary>Writes what the window's shader reads: <see cref="HeadSize"/> rows for the model, then <see cref="PartSize"/> for each part.</summary>
     internal void Write(Span<Vector4> rows)
     {
+        if (placed != Transform.Version)
+        {
+            // It may hang on another one by now: pools hand out weapons first and give them to a hand afterwards.
+            placed = Transform.Version;
+            outer = SceneObject.Parent?.GetComponentInParents<Model>();
+        }
         // What a model holds shares its look.
         var look = outer is { IsRunning: true } holder ? holder : this;
         rows[0] = look == this ? Tint : Tint * look.Tint;
@@ -84,7 +91,6 @@ public sealed class Model : Component
     {
         parts.Clear();
         reach = 0;
-        outer = SceneObject.Parent?.GetComponentInParents<Model>();
         Matrix4x4.Invert(Transform.ToWorld, out var toOwn);
         Gather(SceneObject, toOwn);
         // Clips move parts about.

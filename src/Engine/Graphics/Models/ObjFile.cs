@@ -87,7 +87,7 @@ internal static class ObjFile
         }
     }
 
-    private static void AddNormals(MeshVertex[] mesh, List<ushort> indices)
+    internal static void AddNormals(MeshVertex[] mesh, List<ushort> indices)
     {
         var sums = new Vector3[mesh.Length];
         for (var i = 0; i < indices.Count; i += 3)

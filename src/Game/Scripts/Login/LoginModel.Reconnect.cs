@@ -37,7 +37,7 @@ public static partial class LoginModel
         reconnectCount++;
         Initialize(() =>
         {
-            if (!LoadCachedAccount()) Event_NeedSignIn?.Invoke();
+            if (!LoadCachedAccount()) AskToSignIn();
         });
     }
 
@@ -48,7 +48,7 @@ public static partial class LoginModel
         if (isRefused)
         {
             isRefused = false;
-            Event_NeedSignIn?.Invoke();
+            AskToSignIn();
             return;
         }
         switch (NetworkSystem.ManuallyDisconnectReason)
@@ -78,10 +78,6 @@ public static partial class LoginModel
             _ => (1010073, false),
         };
         disconnectedReason = DisconnectReason.None;
-        ConfirmUI.Ask("", TextSystem.GetText(text), _ =>
-        {
-            if (isFinal) Application.Quit();
-            else Reconnect();
-        }, ConfirmUI.ButtonLayout.OnlyConfirm);
+        Tell(text, isFinal ? Application.Quit : Reconnect);
     }
 }

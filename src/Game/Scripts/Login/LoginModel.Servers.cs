@@ -9,6 +9,9 @@ public static partial class LoginModel
 
     public static event Action? Event_OnGetServerList;
 
+    /// <summary>There is news for players who come back.</summary>
+    public static event Action? Event_OnGetAnnouncement;
+
     /// <summary>All servers in their groups, the recommended ones first.</summary>
     public static IReadOnlyList<ServerGroupData> GroupDataList => groupDataList;
 
@@ -44,8 +47,8 @@ public static partial class LoginModel
         var request = new AnnouncementRequestData { announcementType = 1, language = SettingModel.CurrentLanguage?.name ?? "" };
         LoginService.PostUntilAnswered<AnnouncementResponseData>("login/announcement", request, response =>
         {
-            GetServerList();
             Announcement = response.IsSucceed ? response.data : null;
+            if (Announcement != null && !IsReconnecting) Event_OnGetAnnouncement?.Invoke();
         }, () => started == run);
     }
 
@@ -57,7 +60,12 @@ public static partial class LoginModel
         var request = new ServerListReqData { userId = platformUID, platForm = AccountPlatform.ToString() };
         LoginService.PostUntilAnswered<ServerListReponseData>("account/server_account_info", request, response =>
         {
-            if (response is { IsSucceed: true, data.accountAndServerInfoOutputVoList: { } servers }) ReadServerList(servers);
+            if (response is not { IsSucceed: true, data.accountAndServerInfoOutputVoList: { } servers })
+            {
+                Tell(1010072, GetServerList);
+                return;
+            }
+            ReadServerList(servers);
             if (IsReconnecting) EnterSelectedServer();
         }, () => started == run);
     }

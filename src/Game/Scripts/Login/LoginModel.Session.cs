@@ -55,7 +55,7 @@ public static partial class LoginModel
         RequestRechargeServer();
         disconnectedReason = DisconnectReason.None;
         if (!IsReconnecting) return;
-        (IsReconnecting, reconnectCount) = (false, 0);
+        IsReconnecting = false;
         // A first entry that needed several tries is still a first entry.
         IsReconnected = hasEnteredLobby;
     }
@@ -63,7 +63,7 @@ public static partial class LoginModel
     private static void SendLogin() => NetworkSystem.Send(GameProtocolNumber.CmdLoginReq, new LoginReq
     {
         Uuid = UUID, Userid = UserID, Token = Token, IsRelogin = IsReconnecting, IsTest = BuildConfig.IsTest,
-        Language = HostCallNative.GetDeviceLanguage(), ChargePlatform = "GooglePlay", ClientVersion = HostCallNative.GetAppVersion(),
+        Language = HostCallNative.GetDeviceLanguage(), ChargePlatform = PaymentSystem.GetRechargePlatform(AccountPlatform).ToString(), ClientVersion = HostCallNative.GetAppVersion(),
         Channel = AccountPlatform.ToString(), RoleId = UserInfoModel.RoleID, OsPlatform = RuntimeInformation.OSDescription,
         DeviceId = HostCallNative.GetDeviceUniqueID(),
     }, data =>
@@ -110,14 +110,13 @@ public static partial class LoginModel
     {
         if (data.responseCode == NetworkSystem.NotAnswered) return;
         TipsUIManager.ShowTipsByCodeID(data.responseCode);
-        disconnectedReason = DisconnectReason.DebugTest;
         isRefused = true;
         NetworkSystem.Disconnect("登录被拒绝");
     }
 
+    // The login stays below it, for the case that something has to be asked.
     private static void ShowLoading()
     {
-        UISystem.Hide<LoginUI>();
         if (!IsReconnected) UISystem.Show<LoadingUI>();
     }
 
@@ -126,9 +125,13 @@ public static partial class LoginModel
         var started = run;
         LoginService.PostUntilAnswered<RechargeServerResponseData>("account/recharge_server_info", null, response =>
         {
-            if (!response.IsSucceed) return;
+            if (response is not { IsSucceed: true, data: { } server })
+            {
+                Tell(1010072, RequestRechargeServer);
+                return;
+            }
             Logger.I("请求背包数据前置条件之一满足：充值服务器地址获取完毕");
-            if (response.data is { } server) PaymentSystem.Initialize(server);
+            PaymentSystem.Initialize(server);
             GetRechargeServer = true;
         }, () => started == run);
     }
@@ -154,21 +157,20 @@ public static partial class LoginModel
         if (!data.isSucceed)
         {
             TipsUIManager.ShowTipsByCodeID(data.responseCode);
-            AskToRetry(1010073, RequestPack);
+            Tell(1010073, RequestPack);
             return;
         }
         BagModel.Initialize(data.Message<PropsPackResp>().Pack);
         UserInfoModel.InitializeAvatarData();
         PaymentSystem.BeginRestore();
         Logger.I("背包数据获取完毕");
-        UISystem.Hide<LoadingUI>();
-        if (IsReconnected)
-        {
-            UISystem.Hide<ReconnectUI>();
-            return;
-        }
+        // A server that opens the line and then says nothing has not taken the player back.
+        reconnectCount = 0;
+        Hide<LoadingUI>();
+        Hide<ReconnectUI>();
+        if (IsReconnected) return;
+        Hide<LoginUI>();
         hasEnteredLobby = true;
-        if (UISystem.IsOpen<ReconnectUI>()) UISystem.Hide<ReconnectUI>();
         Event_Entered?.Invoke();
         HostCallNative.EnterGame(LoginService.ToJson(new EnterGameData
         {

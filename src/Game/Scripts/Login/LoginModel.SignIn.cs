@@ -49,6 +49,7 @@ public static partial class LoginModel
     public static void PlatformLogin(AccountPlatform platform)
     {
         FullScreenBlockUI.Show();
+        Event_StepChanged?.Invoke(1900003);
         Logger.I("开始平台登录授权, platform : " + platform);
         AccountPlatform = platform;
         HostCallNative.Login(platform);
@@ -80,7 +81,7 @@ public static partial class LoginModel
     {
         FullScreenBlockUI.Hide();
         Logger.I("平台授权失败, error : " + error);
-        if (!isBinding) Event_NeedSignIn?.Invoke();
+        if (!isBinding) AskToSignIn();
         isBinding = false;
     }
 
@@ -100,17 +101,19 @@ public static partial class LoginModel
             if (started != run) return;
             if (response == null)
             {
-                AskToRetry(isRegistration ? 1010070 : 1010071, () => GetToken(isRegistration));
+                Tell(isRegistration ? 1010070 : 1010071, () => GetToken(isRegistration));
                 return;
             }
             if (response is not { IsSucceed: true, data: { } data })
             {
                 // A refused account leaves the player with the choices, not with an empty screen.
                 TipsUIManager.ShowTipsByCodeID(response.code);
-                Event_NeedSignIn?.Invoke();
+                AskToSignIn();
                 return;
             }
             accountLoginResponseData = data;
+            // The last role may be another account's.
+            if (data.uuid != UserInfoModel.UUID) UserInfoModel.SetID(data.uuid, 0);
             if (isRegistration) CollectDataSystem.RecordRegister(AccountPlatform);
             else CollectDataSystem.RecordLogin();
             KeepAccount();
@@ -121,6 +124,7 @@ public static partial class LoginModel
                 EnterGameServer(data.newServerInfo);
                 if (isRegistration) return;
             }
+            GetServerList();
             GetAnnouncement();
         });
     }
@@ -155,7 +159,11 @@ public static partial class LoginModel
                 KeepAccount();
                 return;
             }
-            AskToRetry(response == null ? 1010075 : 1010074, Bind);
+            // An account that belongs to somebody else stays so: the player may give up.
+            ConfirmUI.Ask("", TextSystem.GetText(response == null ? 1010075 : 1010074), static confirm =>
+            {
+                if (confirm) Bind();
+            });
         });
     }
 

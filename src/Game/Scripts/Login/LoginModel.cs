@@ -23,8 +23,8 @@ public static partial class LoginModel
     static LoginModel() => Statics.Register(typeof(LoginModel), () =>
     {
         run++;
-        isListening = false;
-        accountLoginResponseData = null;
+        (isListening, isRefused, isBinding, IsOpenTwice) = (false, false, false, false);
+        (accountLoginResponseData, Announcement) = (null, null);
         (username, password, platformUID) = ("", "", "");
         (IsReconnecting, IsReconnected, hasEnteredLobby, reconnectCount, disconnectedReason) = (false, false, false, 0, DisconnectReason.None);
         (SelectedServerData, SelectedGroupData) = (null, null);
@@ -46,6 +46,9 @@ public static partial class LoginModel
 
     public static string Token => accountLoginResponseData?.token ?? "";
 
+    /// <summary>Another window of the game plays with the same data: this one can't.</summary>
+    public static bool IsOpenTwice { get; set; }
+
     /// <summary>The store is looking at this very version.</summary>
     public static bool IsReview { get; private set; }
 
@@ -53,6 +56,15 @@ public static partial class LoginModel
     /// <param name="callback">What comes when this version may play and its updates are in place.</param>
     public static void Initialize(Action callback)
     {
+        if (IsOpenTwice)
+        {
+            ConfirmUI.Ask("", TextSystem.GetText(1900034), static again =>
+            {
+                if (again) Application.Restart();
+                else Application.Quit();
+            }, ConfirmUI.ButtonLayout.NoClose, 1010082, 1010081);
+            return;
+        }
         Listen();
         run++;
         examineFinishCallback = callback;
@@ -83,13 +95,13 @@ public static partial class LoginModel
             if (started != run) return;
             if (response is not { IsSucceed: true, data: { } data })
             {
-                AskToRetry(response == null ? 1010077 : 1010076, GetExamineInfo);
+                Tell(response == null ? 1010077 : 1010076, GetExamineInfo);
                 return;
             }
             IsReview = data.IsReviewing();
             if (TextUtil.CompareVersion(HostCallNative.GetAppVersion(), data.minVersion) == VersionCompareResult.Lower)
             {
-                ConfirmUI.Ask("", TextSystem.GetText(1010083), _ => Application.OpenAddress(data.updateURL), ConfirmUI.ButtonLayout.OnlyConfirm, 1010080);
+                AskForNewVersion(data.updateURL);
                 return;
             }
             if (data.hotpatch == null)
@@ -108,6 +120,32 @@ public static partial class LoginModel
         else Application.Quit();
     }, ConfirmUI.ButtonLayout.All, confirmText, 1010081);
 
-    private static void AskToRetry(int textID, Action again) =>
-        ConfirmUI.Ask("", TextSystem.GetText(textID), _ => again(), ConfirmUI.ButtonLayout.OnlyConfirm);
+    // Who comes back from the store without the new version is asked again.
+    private static void AskForNewVersion(string? address) => ConfirmUI.Ask("", TextSystem.GetText(1010083), _ =>
+    {
+        Application.OpenAddress(address);
+        AskForNewVersion(address);
+    }, ConfirmUI.ButtonLayout.OnlyConfirm, 1010080);
+
+    /// <summary>Tells the player what went wrong; whatever they press leads on.</summary>
+    private static void Tell(int textID, Action next)
+    {
+        // It lies above every question.
+        Hide<LoadingUI>();
+        ConfirmUI.Ask("", TextSystem.GetText(textID), _ => next(), ConfirmUI.ButtonLayout.OnlyConfirm);
+    }
+
+    /// <summary>Gives the choices back to the player; whoever signs in then enters as for the first time.</summary>
+    private static void AskToSignIn()
+    {
+        (IsReconnecting, IsReconnected, hasEnteredLobby, reconnectCount) = (false, false, false, 0);
+        Hide<LoadingUI>();
+        Hide<ReconnectUI>();
+        Event_NeedSignIn?.Invoke();
+    }
+
+    private static void Hide<T>() where T : BaseUI
+    {
+        if (UISystem.IsOpen<T>()) UISystem.Hide<T>();
+    }
 }

@@ -5,6 +5,8 @@ namespace GameFramework;
 /// <summary>Talks to the login service: JSON there, JSON back.</summary>
 public static class LoginService
 {
+    private const float SecondsBeforeRefusal = 4;
+
     internal static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
 
     static LoginService() => Statics.Register(typeof(LoginService), () => Address = DefaultAddress);
@@ -38,7 +40,7 @@ public static class LoginService
     public static void Post<T>(string service, object? request, Action<HTTPResponseData<T>?> callback) =>
         WebRequestUtil.Post(GetServerURL(service), request == null ? "" : ToJson(request), response => callback(response.succeed ? Read<T>(response.text) : null));
 
-    /// <summary>As <see cref="Post{T}"/>, but asks again after a growing while until there is an answer.</summary>
+    /// <summary>As <see cref="Post{T}"/>, but asks again after a growing while until there is an answer; a refusal counts from the third time.</summary>
     public static void PostUntilAnswered<T>(string service, object? request, Action<HTTPResponseData<T>> callback, Func<bool> isStillWanted) =>
         Ask(service, request, callback, isStillWanted, 1);
 
@@ -46,7 +48,7 @@ public static class LoginService
         Post<T>(service, request, response =>
         {
             if (!isStillWanted()) return;
-            if (response != null)
+            if (response is { IsSucceed: true } || (response != null && seconds >= SecondsBeforeRefusal))
             {
                 callback(response);
                 return;

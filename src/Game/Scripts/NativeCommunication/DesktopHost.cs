@@ -34,12 +34,7 @@ public sealed class DesktopHost : IHost
 
     public void EnterGame(string json) => Debug.Log("enterGame");
 
-    public void Restart()
-    {
-        if (Environment.ProcessPath is { } program)
-            System.Diagnostics.Process.Start(program, Environment.GetCommandLineArgs()[1..]);
-        Application.Quit();
-    }
+    public void Restart() => Application.Restart();
 
     public bool ShowQuitDialog() => false;
 }

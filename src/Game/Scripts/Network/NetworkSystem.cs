@@ -142,14 +142,15 @@ public static partial class NetworkSystem
     private static void WebSocket_OnClose(int code, string reason)
     {
         Updater.RemoveUpdate("NetworkSystem", Update);
-        // Replies belong to their connection: nobody answers these any more.
+        // Replies belong to their connection: nobody answers these any more. Who asked knows it before the next login begins.
         var unanswered = callbackDataList.ToArray();
         callbackDataList.Clear();
         foreach (var pending in unanswered)
+        {
             pending.responseCode = NotAnswered;
-        OnDisconnected?.Invoke($"{ManuallyDisconnectReason} code: {code} reason: {reason}");
-        foreach (var pending in unanswered)
             Deliver(pending);
+        }
+        OnDisconnected?.Invoke($"{ManuallyDisconnectReason} code: {code} reason: {reason}");
     }
 
     private static void Update(float deltaTime)

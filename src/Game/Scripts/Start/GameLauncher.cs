@@ -16,6 +16,9 @@ public sealed class GameLauncher : Component
         GameProtocolNumber.CmdPassNextRoomReq, GameProtocolNumber.CmdBattleBoxRewardReq, GameProtocolNumber.CmdRecordPlayerPowerReq,
     ];
 
+    /// <inheritdoc cref="HeroInUI.FootHeight"/>
+    public static float HeroFootPosYInUI => HeroInUI.instance?.FootHeight ?? 0;
+
     /// <summary>After the click sound of a press on something on the screen.</summary>
     public static event Action? Event_ClickedObject;
 

@@ -8,7 +8,7 @@ namespace GameFramework;
 /// </summary>
 public static class WebRequestUtil
 {
-    private static readonly HttpClient Client = new() { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+    private static readonly HttpClient Client = new() { Timeout = TimeSpan.FromSeconds(30) };
     private static readonly Dictionary<string, string> basicHeader = [];
     private static readonly Debug logger = new("WebRequestUtil");
 

@@ -34,6 +34,7 @@ public sealed partial class LoginUI : BaseUI
     private Button reviewLoginButton = null!;
     private Button reviewBackwardButton = null!;
 
+    private SceneObject[] parts = [];
     private AccountPlatform loginPlatform;
     private bool mustChoose;
 
@@ -43,12 +44,13 @@ public sealed partial class LoginUI : BaseUI
     public override void OnCreate()
     {
         loginPlatform = HostCallNative.GetPlatform();
+        parts = [stepText.SceneObject, loginPanel, enterGameContent];
         startGameButton.OnClick.AddListener(LoginModel.EnterSelectedServer);
         chooseServerButton.OnClick.AddListener(() => UISystem.Show<ServerChooseUI>());
         announcementButton.OnClick.AddListener(ShowAnnouncement);
-        guestButton.OnClick.AddListener(() => SignIn(() => LoginModel.Register(AccountPlatform.Guest, HostCallNative.GetDeviceUniqueID())));
-        googleButton.OnClick.AddListener(() => SignIn(() => LoginModel.PlatformLogin(AccountPlatform.Google)));
-        appleButton.OnClick.AddListener(() => SignIn(() => LoginModel.PlatformLogin(AccountPlatform.Apple)));
+        guestButton.OnClick.AddListener(static () => LoginModel.Register(AccountPlatform.Guest, HostCallNative.GetDeviceUniqueID()));
+        googleButton.OnClick.AddListener(static () => LoginModel.PlatformLogin(AccountPlatform.Google));
+        appleButton.OnClick.AddListener(static () => LoginModel.PlatformLogin(AccountPlatform.Apple));
         debugButton.OnClick.AddListener(() => ShowMode(debugMode));
         debugBackwardButton.OnClick.AddListener(() => ShowMode(platformMode));
         debugLoginButton.OnClick.AddListener(DebugLogin);
@@ -68,20 +70,23 @@ public sealed partial class LoginUI : BaseUI
         HotPatchSystem.Event_DownloadStart += () => ShowProgress(true);
         HotPatchSystem.Event_DownloadFinished += () => ShowProgress(false);
         HotPatchSystem.Event_DownloadError += () => ShowProgress(false);
-        LoginModel.Event_OnGetServerList += () => RefreshServer(true);
+        LoginModel.Event_OnGetServerList += RefreshServer;
+        LoginModel.Event_OnGetAnnouncement += () =>
+        {
+            announcementButton.SceneObject.SetActive(true);
+            if (SceneObject.IsActive && NetworkSystem.IsClosed) ShowAnnouncement();
+        };
         LoginModel.Event_NeedSignIn += ShowChoices;
-        LoginModel.Event_StepChanged += textID => stepText.Text = TextSystem.GetText(textID);
+        LoginModel.Event_StepChanged += ShowStep;
         UISystem.Event_UIHide += panel =>
         {
-            if (panel is ServerChooseUI && SceneObject.IsActive) RefreshServer(true);
+            if (panel is ServerChooseUI) RefreshServer();
         };
     }
 
     public override void OnShow()
     {
-        loginPanel.SetActive(false);
-        enterGameContent.SetActive(false);
-        stepText.Text = "";
+        ShowOnly(null);
         // After a refusal the known account must not sign in by itself again.
         if (mustChoose) ShowChoices();
         else LoginModel.Initialize(OnVersionChecked);
@@ -109,9 +114,7 @@ public sealed partial class LoginUI : BaseUI
             UISystem.Show(this);
             return;
         }
-        stepText.Text = "";
-        enterGameContent.SetActive(false);
-        loginPanel.SetActive(true);
+        ShowOnly(loginPanel);
         reviewButton.SceneObject.SetActive(LoginModel.IsReview);
         ShowMode(platformMode);
     }
@@ -122,10 +125,17 @@ public sealed partial class LoginUI : BaseUI
             choice.SetActive(choice == mode);
     }
 
-    private void SignIn(Action start)
+    // One thing at a time: what goes on, the choices, or the way in.
+    private void ShowOnly(SceneObject? shown)
     {
-        loginPanel.SetActive(false);
-        start();
+        foreach (var part in parts)
+            part.SetActive(part == shown);
+    }
+
+    private void ShowStep(int textID)
+    {
+        stepText.Text = TextSystem.GetText(textID);
+        ShowOnly(stepText.SceneObject);
     }
 
     private void DebugLogin()
@@ -136,7 +146,7 @@ public sealed partial class LoginUI : BaseUI
             LoginModel.Logger.I("请输入平台账号");
             return;
         }
-        SignIn(() => LoginModel.Login((AccountPlatform)debugPlatformDropdown.Value, account));
+        LoginModel.Login((AccountPlatform)debugPlatformDropdown.Value, account);
     }
 
     private void ReviewLogin()
@@ -147,14 +157,15 @@ public sealed partial class LoginUI : BaseUI
             LoginModel.Logger.I("请输入UUID和密码");
             return;
         }
-        SignIn(() => LoginModel.Login(account, secret));
+        LoginModel.Login(account, secret);
     }
 
-    private void RefreshServer(bool canEnter)
+    private void RefreshServer()
     {
+        // Some ways to sign in lead straight to a server.
+        if (LoginModel.IsReconnecting || !NetworkSystem.IsClosed) return;
         var server = LoginModel.SelectedServerData?.serverInfoVo;
-        stepText.Text = "";
-        enterGameContent.SetActive(canEnter && !LoginModel.IsReconnecting);
+        ShowOnly(enterGameContent);
         startGameButton.Interactable = server != null;
         announcementButton.SceneObject.SetActive(LoginModel.Announcement != null);
         serverNameText.Text = server?.serverName ?? "";

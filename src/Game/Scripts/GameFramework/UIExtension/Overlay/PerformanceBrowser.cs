@@ -125,10 +125,10 @@ public class PerformanceBrowser : BindableBehaviour, IPointerClickHandler, IBegi
     {
         // What a new scene needs to load says nothing about its speed.
         if (shownScene != Scene.Active) (shownScene, sceneTime) = (Scene.Active, Clock.UnscaledTime);
-        if (Clock.UnscaledTime - sceneTime < 1) return;
-        times.Add(Clock.UnscaledDelta);
-        Canvas.Enabled = showFPS;
-        if (!showFPS) return;
+        var isSettled = Clock.UnscaledTime - sceneTime >= 1;
+        Canvas.Enabled = showFPS && isSettled;
+        if (isSettled) times.Add(Clock.UnscaledDelta);
+        if (!Canvas.Enabled) return;
         if (canvasSize != Ground.Size)
         {
             canvasSize = Ground.Size;

@@ -67,6 +67,7 @@ public class ConfirmUI : BaseUI
     public void SetDisplayInfo(string title, string content, ResultCallback? callback, string? content2 = null, int itemId = 0)
     {
         titleText.Text = title;
+        titleText.SceneObject.Parent!.SetActive(title.Length > 0);
         contentText.Text = content;
         contentText.SceneObject.SetActive(itemId == 0);
         // The icon and its two texts are a row of their own.
