@@ -81,11 +81,19 @@ public sealed class Dropdown : Selectable, IPointerClickHandler
         Close();
     }
 
+    // A press elsewhere closes the list.
+    protected override void OnUpdate()
+    {
+        if (!opened.IsAlive() || PointerEvents.PressedThisFrame is not { } pointer) return;
+        var hit = pointer.Hit.OrNull()?.Transform;
+        if (hit != Transform && hit?.IsBelow(Transform) != true) Close();
+    }
+
     private void Open()
     {
         if (List == null || Row == null) return;
         opened = List.Clone(Transform);
-        // Above everything around it, and a press elsewhere closes it.
+        // Above everything around it.
         var canvas = opened.GetComponent<Canvas>() ?? opened.AddComponent<Canvas>();
         canvas.OverrideSorting = true;
         canvas.SortingOrder = (Canvas.Of(Transform)?.SortingOrder ?? 0) + 50;

@@ -101,6 +101,9 @@ public sealed class ScrollArea : Component, IPotentialDragHandler, IBeginDragHan
         velocity = default;
     }
 
+    protected override void OnCreated() =>
+        VerticalScrollbar?.OnDragged.AddListener(value => NormalizedPosition = NormalizedPosition with { Y = value });
+
     protected override void OnLateUpdate()
     {
         if (Content is not { } content) return;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zelk.Canvases;
 using Zelk.Frames;
 using Zelk.Inputs;
@@ -19,6 +20,7 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
     private string text = "";
     private int cursor;
     private float blinkStart;
+    private float shift;
 
     /// <summary>Shows the text.</summary>
     [Authored] public Label? Label { get; set; }
@@ -29,7 +31,7 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
     /// <summary>The line between the letters.</summary>
     [Authored] public RectTransform? Cursor { get; set; }
 
-    /// <summary>In characters; 0 sets none.</summary>
+    /// <summary>In characters as they are shown; 0 sets none.</summary>
     [Authored] public int CharacterLimit { get; set; }
 
     [Authored] public bool IsPassword { get; set; }
@@ -46,6 +48,11 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
     public ControlEvent<string> OnEndEdit { get; } = new();
 
     public bool IsEditing { get; private set; }
+
+    // A cursor steps over whole signs and pictures.
+    private int StopBefore => Label?.StopBefore(cursor) ?? Math.Max(0, cursor - 1);
+
+    private int StopAfter => Label?.StopAfter(cursor) ?? Math.Min(text.Length, cursor + 1);
 
     public string Text
     {
@@ -73,12 +80,12 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
         if (!Interactable || Label is not { } label) return;
         var at = CanvasSpace.ScreenToLocal(label.Rect, pointer.Position);
         var nearest = float.MaxValue;
-        for (var i = 0; i <= text.Length; i++)
+        for (var i = 0; ; i = label.StopAfter(i))
         {
             var place = label.PlaceOf(i);
             var distance = MathF.Abs(place.X - at.X) + MathF.Abs(place.Y - at.Y) * 4;
-            if (distance >= nearest) continue;
-            (nearest, cursor) = (distance, i);
+            if (distance < nearest) (nearest, cursor) = (distance, i);
+            if (i >= text.Length) break;
         }
         Blink();
     }
@@ -130,10 +137,10 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
             if (InputState.WasPressed(Key.V)) Insert(Application.ReadClipboard());
             if (InputState.WasPressed(Key.C) && !IsPassword) Application.WriteClipboard(text);
         }
-        if (InputState.WasPressed(Key.Backspace) && cursor > 0) Remove(cursor - LengthBefore(cursor), cursor);
-        if (InputState.WasPressed(Key.Delete) && cursor < text.Length) Remove(cursor, cursor + LengthAt(cursor));
-        if (InputState.WasPressed(Key.Left)) MoveTo(cursor - LengthBefore(cursor));
-        if (InputState.WasPressed(Key.Right)) MoveTo(cursor + LengthAt(cursor));
+        if (InputState.WasPressed(Key.Backspace) && cursor > 0) Remove(StopBefore, cursor);
+        if (InputState.WasPressed(Key.Delete) && cursor < text.Length) Remove(cursor, StopAfter);
+        if (InputState.WasPressed(Key.Left)) MoveTo(StopBefore);
+        if (InputState.WasPressed(Key.Right)) MoveTo(StopAfter);
         if (InputState.WasPressed(Key.Home)) MoveTo(0);
         if (InputState.WasPressed(Key.End)) MoveTo(text.Length);
         if (InputState.WasPressed(Key.Enter))
@@ -155,7 +162,7 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
         }
         else
         {
-            if (CharacterLimit > 0 && text.Length >= CharacterLimit) return;
+            if (CharacterLimit > 0 && (IsPassword ? text.Length : CharacterCount) >= CharacterLimit) return;
             foreach (var check in Delegate.EnumerateInvocationList(OnValidate))
                 taken = check(text, cursor, character);
             if (taken == '\0') return;
@@ -178,22 +185,35 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
         Show();
     }
 
-    // Signs beyond the common ones take two places in a text.
-    private int LengthBefore(int index) => index > 1 && char.IsLowSurrogate(text[index - 1]) ? 2 : Math.Min(1, index);
-
-    private int LengthAt(int index) => index >= text.Length ? 0 : char.IsHighSurrogate(text[index]) && index + 1 < text.Length ? 2 : 1;
-
     private void Show()
     {
         if (Label is not { } label) return;
         label.Text = IsPassword ? new string('•', text.Length) : text;
         Placeholder?.SceneObject.SetActive(text.Length == 0 && !IsEditing);
+        KeepInView(label);
         if (Cursor is { } line)
         {
             line.SceneObject.SetActive(IsEditing);
             if (IsEditing) line.Position = label.Rect.ToWorldPoint(new(label.PlaceOf(cursor), 0));
         }
         Blink();
+    }
+
+    /// <summary>Begins a line that is longer than the field so far to the left that the cursor is seen.</summary>
+    private void KeepInView(Label label)
+    {
+        var next = 0f;
+        if (IsEditing && !IsMultiLine && label.Align == TextAlign.Left)
+        {
+            var room = label.Rect.Rect;
+            var width = Math.Max(0, room.Width + shift);
+            var at = label.PlaceOf(cursor).X - room.Min.X;
+            var end = label.PlaceOf(text.Length).X - room.Min.X;
+            next = Math.Clamp(Math.Min(0, Math.Max(shift, width - end)), -at, width - at);
+        }
+        if (next == shift) return;
+        label.Rect.OffsetMin += new Vector2(next - shift, 0);
+        shift = next;
     }
 
     private void Blink() => blinkStart = Clock.UnscaledTime;

@@ -95,12 +95,9 @@ public static class PointerEvents
             if (pointer.UsesDragThreshold && way < DragThreshold * Display.Scale) return;
             pointer.IsDragging = true;
             InputEvents.Send<IBeginDragHandler, PointerData>(pointer.Dragged, pointer, static (handler, data) => handler.OnBeginDrag(data));
+            pointer.CanClick = false;
             // What lies inside a dragged list is let go; what is dragged itself keeps the press.
-            if (pointer.Pressed != pointer.Dragged)
-            {
-                pointer.CanClick = false;
-                LetGo(pointer);
-            }
+            if (pointer.Pressed != pointer.Dragged) LetGo(pointer);
         }
         InputEvents.Send<IDragHandler, PointerData>(pointer.Dragged, pointer, static (handler, data) => handler.OnDrag(data));
     }

@@ -14,9 +14,6 @@ public sealed class Curve(params CurveKey[] keys)
 
     public static Curve Line(float from, float to) => new(new CurveKey(0, from, to - from, to - from), new CurveKey(1, to, to - from, to - from));
 
-    /// <summary>Puts a key elsewhere in time, its value and slopes kept.</summary>
-    public void MoveKey(int index, float time) => keys[index] = keys[index] with { Time = time };
-
     public float Evaluate(float time)
     {
         if (keys.Length == 0) return 0;

@@ -25,8 +25,6 @@ public sealed class Scene
 
     public IReadOnlyList<SceneObject> Roots => roots;
 
-    public bool IsLoaded => Loaded.Contains(this);
-
     public static Scene? Find(string name) => Loaded.Find(scene => scene.Name == name);
 
     /// <summary>Destroys all objects of the scene and forgets it; what was moved elsewhere stays.</summary>

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Zelk.Objects;
 
 /// <summary>A named thing in a scene or in a template: a place in the tree and the components that give it a behaviour.</summary>
@@ -120,12 +118,6 @@ public sealed class SceneObject : ILiving
             if (component is T found)
                 return found;
         return null;
-    }
-
-    public bool TryGetComponent<T>([NotNullWhen(true)] out T? component) where T : class
-    {
-        component = GetComponent<T>();
-        return component != null;
     }
 
     /// <summary>The first on this object or below it, depth first.</summary>

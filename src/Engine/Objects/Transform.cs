@@ -82,12 +82,6 @@ public class Transform : Component
         set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Conjugate(Parent.Rotation) * value);
     }
 
-    public Vector3 WorldAngles
-    {
-        get => Angles.ToEuler(Rotation);
-        set => Rotation = Angles.FromEuler(value);
-    }
-
     /// <summary>The scale along the own axes, all ancestors included; exact while no ancestor is turned and stretched at once.</summary>
     public Vector3 WorldScale => Parent == null ? localScale : Parent.WorldScale * localScale;
 

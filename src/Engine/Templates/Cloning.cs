@@ -15,8 +15,7 @@ public static class Cloning
     public static SceneObject Clone(this SceneObject source, Transform? parent = null)
     {
         var copy = CloneInert(source);
-        if (parent == null) Scene.Active.Adopt(copy);
-        else copy.Transform.SetParent(parent);
+        Wake(copy, parent);
         return copy;
     }
 
@@ -25,7 +24,11 @@ public static class Cloning
     {
         var index = 0;
         while (source.SceneObject.Components[index] != source) index++;
-        return (T)CloneAnd(source.SceneObject, parent, copy => copy.Components[index]);
+        var copy = CloneInert(source.SceneObject);
+        // Waking may change the copy's components.
+        var counterpart = (T)copy.Components[index];
+        Wake(copy, parent);
+        return counterpart;
     }
 
     internal static SceneObject CloneInert(SceneObject source)
@@ -38,14 +41,10 @@ public static class Cloning
         return copy;
     }
 
-    // The counterpart is taken before the copy wakes, since waking may change its components.
-    private static Component CloneAnd(SceneObject source, Transform? parent, Func<SceneObject, Component> pick)
+    private static void Wake(SceneObject copy, Transform? parent)
     {
-        var copy = CloneInert(source);
-        var picked = pick(copy);
         if (parent == null) Scene.Active.Adopt(copy);
         else copy.Transform.SetParent(parent);
-        return picked;
     }
 
     private static SceneObject CopyTree(SceneObject source, Transform? parent, Dictionary<object, object> copies)

@@ -130,8 +130,36 @@ public class Label : Graphic, ILayoutSized
         value.Clear();
     }
 
-    /// <summary>Where the pen stands before a character, in the label's own space, at the middle of its line: for the cursor of text fields.</summary>
-    public Vector2 PlaceOf(int character) => Arrange().PlaceOf(character);
+    /// <summary>Where the pen stands before a place in the text, in the label's own space, at the middle of its line: for the cursor of text fields.</summary>
+    /// <param name="index">Counted in the text as it was written, mark-up included.</param>
+    public Vector2 PlaceOf(int index)
+    {
+        var painter = Arrange();
+        var character = 0;
+        while (character < Layout.Items.Length && Layout.Items[character].Source < index) character++;
+        return painter.PlaceOf(character);
+    }
+
+    /// <summary>The next place in the text where a cursor can stand: behind a whole sign or sprite.</summary>
+    public int StopAfter(int index)
+    {
+        foreach (ref readonly var item in Read().Items)
+            if (item.Source > index)
+                return item.Source;
+        return Letters.Length;
+    }
+
+    /// <summary>The place before it.</summary>
+    public int StopBefore(int index)
+    {
+        var last = 0;
+        foreach (ref readonly var item in Read().Items)
+        {
+            if (item.Source >= index) break;
+            last = item.Source;
+        }
+        return last;
+    }
 
     /// <summary>The colours of a vertical gradient, which it switches on.</summary>
     public void SetGradient(Color top, Color bottom)

@@ -11,7 +11,12 @@ internal static class TweenRunner
 
     public static void Add(Tween tween) => Running.Add(tween);
 
-    public static void Remove(Tween tween) => Running[Running.IndexOf(tween)] = Ended.Instance;
+    public static void Remove(Tween tween)
+    {
+        // One that has ended may have left the list.
+        var index = Running.IndexOf(tween);
+        if (index >= 0) Running[index] = Ended.Instance;
+    }
 
     public static void Run() => Run(isLate: false);
 

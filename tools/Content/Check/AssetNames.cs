@@ -18,8 +18,6 @@ public sealed class AssetNames
         }
     }
 
-    public bool HasFolder(string folder) => byFolder.ContainsKey(folder);
-
     public bool Has(string folder, string name) => byFolder.TryGetValue(folder, out var names) && names.Contains(name);
 
     private static IEnumerable<string> SpritesOf(string atlas) => File.ReadLines(atlas).Skip(1).Select(line => line.Split(' ')[0]);

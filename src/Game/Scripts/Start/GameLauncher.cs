@@ -1,8 +1,10 @@
 using Com.Zelk.Protocol;
 using Zelk.Assets;
 using Zelk.Controls;
+using Zelk.Graphics;
 using Zelk.Inputs;
 using Zelk.Platform;
+using Zelk.Texts;
 
 namespace GameFramework;
 
@@ -47,6 +49,7 @@ public sealed class GameLauncher : Component
     {
         PanelOrders.Register();
         TextSystem.Initialize();
+        RichText.FindSprite = static name => int.TryParse(name, out var emoji) ? SpriteAtlasSystem.GetEmoji(emoji) : AssetSystem.Load<Sprite>(name);
         UISystem.Initialize(static name => AssetSystem.Load<SceneObject>(name));
         GameNode.BattleDynamicUIContainer = (RectTransform)UISystem.CreateCanvas("DynamicUIContainer", 1001, takesInput: false).Transform;
         GameNode.TipsDynamicUIContainer = (RectTransform)UISystem.CreateCanvas("TipsDynamicUIContainer", 5000, takesInput: true).Transform;

@@ -2,8 +2,8 @@ using Zelk.Controls;
 
 namespace GameFramework;
 
-/// <summary>Shows every shared widget alive, for those who make screens. The green key changes the language.</summary>
-public sealed class WidgetGallery : BindableBehaviour
+/// <summary>Shows every control, text and picture alive, for those who make screens. The green key changes the language.</summary>
+public sealed class Gallery : BindableBehaviour
 {
     private Button closeButton = null!;
     private Dropdown languages = null!;
