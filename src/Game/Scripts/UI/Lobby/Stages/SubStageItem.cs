@@ -8,6 +8,7 @@ namespace GameFramework;
 public sealed class SubStageItem : ListViewItem, IPointerClickHandler
 {
     private const float LockedAlpha = 0.3f;
+    private static readonly Color LockedGround = ColorUtil.ToColor("#6A5A8C");
 
     private Image lockImage = null!;
     private Image normalImage = null!;
@@ -46,5 +47,8 @@ public sealed class SubStageItem : ListViewItem, IPointerClickHandler
         nameTextCenterOn.Enabled = bgCenterOn.Enabled = isCentered;
         nameTextCenterOn.UseCornerColors = !isLocked;
         nameTextCenterOn.Alpha = isLocked ? LockedAlpha : 1;
+        // On the corner of whichever ground is shown.
+        lockImage.Rect.AnchoredPosition = isCentered ? new(66, 26) : new(38, 18);
+        bgCenterOn.Color = isLocked ? LockedGround : Color.White;
     }
 }
