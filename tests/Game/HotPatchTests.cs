@@ -102,9 +102,21 @@ public sealed class HotPatchTests : GameTest
         Assert.Equal(before, Directory.GetFiles(AssetSystem.local_ABDirectory).Select(file => (file, Convert.ToHexString(File.ReadAllBytes(file)))).Order().ToArray());
     }
 
+    [Fact]
+    public void Trying_again_takes_no_half_of_a_list_that_lacks_a_bundle()
+    {
+        files.Remove("signs.zip");
+        Offer("texts", Archive(("Word.txt", "newer")));
+        Assert.Equal("failed", Update());
+        Assert.Equal("failed", Update(HotPatchSystem.StartDownloadAssetBundles));
+        Assert.Empty(Directory.GetFiles(AssetSystem.local_ABDirectory));
+    }
+
     protected override void Close() => server.Close();
 
-    private string Update()
+    private string Update() => Update(() => HotPatchSystem.CheckToUpdate(address));
+
+    private static string Update(Action begin)
     {
         var result = "";
         Action finished = () => result = "finished", failed = () => result = "failed";
@@ -114,7 +126,7 @@ public sealed class HotPatchTests : GameTest
         HotPatchSystem.Event_DownloadError += failed;
         HotPatchSystem.Event_DownloadVersionError += noList;
         HotPatchSystem.Event_NeedPatch += found;
-        HotPatchSystem.CheckToUpdate(address);
+        begin();
         for (var waited = 0; result.Length == 0 && waited < 10_000; waited += 5)
         {
             Engine.Step(0.005f);

@@ -138,6 +138,7 @@ public static class HotPatchSystem
         {
             if (thisRun != run) return;
             logger.E($"请求{ServerFolder + File_Version}出错：{exception.Message}");
+            willDownloadFiles.Clear();
             Event_DownloadVersionError?.Invoke(exception.Message);
             return;
         }
