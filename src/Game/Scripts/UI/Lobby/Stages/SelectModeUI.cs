@@ -31,6 +31,8 @@ public sealed class SelectModeUI : BaseUI
 
     public override void OnShow() => Refresh();
 
+    public override void OnHide() => SelectModeEvent = null;
+
     public void Refresh()
     {
         modes.Clear();
@@ -41,11 +43,7 @@ public sealed class SelectModeUI : BaseUI
         cupValueText.SetText($"{UserInfoModel.Cup}");
     }
 
-    public void Hide()
-    {
-        Close();
-        SelectModeEvent = null;
-    }
+    public void Hide() => Close();
 
     private void ListViewOnEvent_OnCreateScrollViewItem(SceneObject row)
     {
