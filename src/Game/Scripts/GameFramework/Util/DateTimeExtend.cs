@@ -67,7 +67,7 @@ public static class DateTimeExtend
 
     public static DateTime GetDateTime(double stamp) => UnixEpoch.AddSeconds(stamp);
 
-    public static DateTime GetDateTime() => GetDateTime(Utils.GetTimeStamp());
+    public static DateTime GetDateTime() => GetDateTime(GetUnixTimestamp());
 
     public static string Format(DateTime dateTime, string? format = null, CultureInfo? cultureInfo = null) =>
         dateTime.ToString(string.IsNullOrEmpty(format) ? "yyyy-MM-dd HH:mm:ss zzz T" : format, cultureInfo ?? CultureInfo.CurrentCulture);
