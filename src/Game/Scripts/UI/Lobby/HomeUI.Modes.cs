@@ -21,10 +21,7 @@ public sealed partial class HomeUI
         diffText.Text = GamePlaySystem.DifficultyName;
         modeText.Text = GamePlaySystem.Current is { } mode ? TextSystem.GetText(mode.TableData.Name) : "";
         mowButton.SceneObject.SetActive(LobbyWays.Has(LobbyWay.Survival) && GamePlaySystem.GetStatus(GamePlaySystem.MowMode) == GamePlayItem.Status.Unlock);
-        GamePlayItem? next = null;
-        foreach (var item in GamePlaySystem.GamePlayItems)
-            if (next == null && item.ItemStatus == GamePlayItem.Status.ShowCup && SelectModeUI.IsOffered(item))
-                next = item;
+        var next = GamePlaySystem.GamePlayItems.FirstOrDefault(static item => item.ItemStatus == GamePlayItem.Status.ShowCup && SelectModeUI.IsOffered(item));
         cupValueObj.SetActive(next != null);
         cupValueText.Text = next == null ? "" : TextSystem.Format(1010055, next.NeedCup, SelectModeUI.CupIcon);
     }

@@ -30,7 +30,6 @@ public sealed partial class HomeUI : BaseUI
         RefreshMode();
         OnTreasuryRedDot();
         hasOpened = true;
-        RefreshModuleUnlockState(ModuleName.None);
         UpdateActivity();
     }
 
