@@ -40,6 +40,8 @@ public static class Engine
         CanvasSystem.Update();
         Graveyard.Bury();
         Scenes.Change();
+        // A new scene has started before it is first drawn.
+        FrameCalls.Start();
         Preferences.Update();
     }
 

@@ -12,8 +12,8 @@ using Color = Zelk.Maths.Color;
 namespace Zelk.Desktop.Drawing;
 
 /// <summary>Draws a frame: what each camera sees, in their order, and the canvases on top.</summary>
-/// <param name="models">Draws the solid world; none while there is no such thing.</param>
-internal sealed class Renderer(IModelDrawer? models = null)
+/// <param name="models">Draws the solid world; none leaves it out.</param>
+internal sealed class Renderer(WorldDrawer? models = null)
 {
     private static readonly Color Backdrop = new(0.086f, 0.063f, 0.157f);
 

@@ -47,7 +47,7 @@ public sealed class SampleFight : Component
         Chance.Seed(4);
         hero = Make(Hero, new(0, 0, -Room.Y + 2));
         MakeSolid(hero, 1000);
-        var hand = Find(hero, Hand);
+        var hand = hero.FindInTree(Hand)!;
         AssetLookup.Get<SceneObject>(Weapon)?.Clone(hand.Transform);
         hero.GetComponent<Animator>()!.SetBool(Hold, true);
         for (var i = 0; i < Count; i++)
@@ -221,15 +221,6 @@ public sealed class SampleFight : Component
         done.SetActive(false);
         if (!spare.TryGetValue(done.Name, out var known)) spare[done.Name] = known = [];
         known.Push(done);
-    }
-
-    private static SceneObject Find(SceneObject from, string name)
-    {
-        if (from.Name == name) return from;
-        foreach (var child in from.Transform.Children)
-            if (Find(child.SceneObject, name) is { } found)
-                return found;
-        return null!;
     }
 
     private sealed record Foe(int Number, SceneObject Body, Animator Animator, Model Model)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Raylib_cs;
-using Zelk.Desktop.Drawing;
 using Zelk.Frames;
 using Zelk.Graphics;
 using Zelk.Graphics.Models;
@@ -8,7 +7,7 @@ using Zelk.Graphics.Models;
 namespace Zelk.Desktop.World;
 
 /// <summary>Draws the models that a camera sees, with their shadows and the lines around them.</summary>
-internal sealed class WorldDrawer : IModelDrawer
+internal sealed class WorldDrawer
 {
     private const int FrontFaces = 0, BackFaces = 1;
 
@@ -30,6 +29,13 @@ internal sealed class WorldDrawer : IModelDrawer
 
     private enum Pass { Shadow, Plain, Shiny, Fading, Outline }
 
+    /// <summary>
+    /// Draws what the camera sees, before anything flat. The target is bound and cleared; depth is tested and written. Whatever
+    /// else is switched on is switched off again.
+    /// </summary>
+    /// <param name="camera">Who looks.</param>
+    /// <param name="toClip">From the world into the picture; the world's left-handedness is dealt with in it.</param>
+    /// <returns>How many draw calls it took.</returns>
     public int Draw(Camera camera, in Matrix4x4 toClip)
     {
         seen.Collect(camera, ShadowReach);

@@ -67,21 +67,12 @@ internal sealed class Puppet
     // Clips are shared by figures that lack some of the parts.
     private int Find(string name)
     {
-        var part = Search(root, name);
+        var part = root.FindInTree(name);
         if (part == null) return -1;
         var known = joints.FindIndex(joint => joint.Place == part.Transform);
         if (known >= 0) return known;
         joints.Add(new Joint(part.Transform));
         return joints.Count - 1;
-    }
-
-    private static SceneObject? Search(SceneObject from, string name)
-    {
-        if (from.Name == name) return from;
-        foreach (var child in from.Transform.Children)
-            if (Search(child.SceneObject, name) is { } found)
-                return found;
-        return null;
     }
 
     private sealed class Joint(Transform place)

@@ -22,7 +22,7 @@ public readonly record struct AssetPlace(IAssetFiles Files, string Path, string 
 /// <summary>A kind of asset: its type, the name that asset indexes give it, the files that hold it and how they are read.</summary>
 public sealed record AssetKind(string TypeName, Type Type, string[] Endings, Func<AssetPlace, object?> Read)
 {
-    private static readonly List<AssetKind> Kinds =
+    private static readonly AssetKind[] Kinds =
     [
         new("GameObject", typeof(SceneObject), [".xml"], place => TemplateBuilder.Build(place)),
         new("TextAsset", typeof(TextAsset), [".json", ".txt", ".xml"], place => new TextAsset(place.Name, place.Text)),
@@ -35,13 +35,6 @@ public sealed record AssetKind(string TypeName, Type Type, string[] Endings, Fun
         new("Mesh", typeof(Mesh), [".obj", ".glb", ".gltf"], place => place.Path.EndsWith(".obj", StringComparison.Ordinal) ? ObjFile.Read(place) : GltfFile.Read(place)),
         new("Texture2D", typeof(Texture), [".png", ".jpg"], TextureFile.Read),
     ];
-
-    /// <summary>Adds a kind that another part of the engine or the game reads.</summary>
-    public static void Register(AssetKind kind)
-    {
-        Kinds.RemoveAll(known => known.TypeName == kind.TypeName);
-        Kinds.Add(kind);
-    }
 
     /// <summary>The kind that serves requests for a type: templates serve components too.</summary>
     public static AssetKind? Of(Type type)

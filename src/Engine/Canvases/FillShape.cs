@@ -34,11 +34,13 @@ internal static class FillShape
             mesh.AddQuad(place, tex, color);
             return;
         }
-        switch (method)
+        if (method is FillMethod.Horizontal or FillMethod.Vertical)
         {
-            case FillMethod.Horizontal or FillMethod.Vertical:
-                Cut(Straight(new(0, 0, 1, 1), method, origin, amount));
-                return;
+            var share = Straight(new(0, 0, 1, 1), method, origin, amount);
+            mesh.AddQuad(
+                new(place.Min + share.Min * place.Size, share.Size * place.Size),
+                new(tex.Min + new Vector2(share.Min.X, 1 - share.Max.Y) * tex.Size, share.Size * tex.Size), color);
+            return;
         }
 
         // Shares of the rectangle, y up. Angles count from the right, counter-clockwise.
@@ -65,10 +67,6 @@ internal static class FillShape
             AddTriangle(center, last, next);
             last = next;
         }
-
-        void Cut(Rect share) => mesh.AddQuad(
-            new(place.Min + share.Min * place.Size, share.Size * place.Size),
-            new(tex.Min + new Vector2(share.Min.X, 1 - share.Max.Y) * tex.Size, share.Size * tex.Size), color);
 
         void AddTriangle(Vector2 a, Vector2 b, Vector2 c) => mesh.AddQuad(At(a), At(b), At(c), At(c));
 

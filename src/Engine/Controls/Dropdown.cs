@@ -98,7 +98,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler
         canvas.OverrideSorting = true;
         canvas.SortingOrder = (Canvas.Of(Transform)?.SortingOrder ?? 0) + 50;
         opened.SetActive(true);
-        var row = FindRow(opened, Row.Name)!;
+        var row = opened.FindInTree(Row.Name)!;
         for (var i = 0; i < options.Count; i++)
         {
             var index = i;
@@ -112,15 +112,6 @@ public sealed class Dropdown : Selectable, IPointerClickHandler
             });
         }
         row.SetActive(false);
-    }
-
-    private static SceneObject? FindRow(SceneObject from, string name)
-    {
-        if (from.Name == name) return from;
-        foreach (var child in from.Transform.Children)
-            if (FindRow(child.SceneObject, name) is { } found)
-                return found;
-        return null;
     }
 
     // The row's own image is its ground.

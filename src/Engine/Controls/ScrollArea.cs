@@ -108,6 +108,8 @@ public sealed class ScrollArea : Component, IPotentialDragHandler, IBeginDragHan
     {
         if (Content is not { } content) return;
         if (!isDragging) Glide(content);
+        // A finger that rests takes the speed away.
+        else if (content.AnchoredPosition == shownPosition) velocity *= 0.6f;
         if (content.AnchoredPosition == shownPosition && content.Size == shownContentSize) return;
         (shownPosition, shownContentSize) = (content.AnchoredPosition, content.Size);
         var position = NormalizedPosition;

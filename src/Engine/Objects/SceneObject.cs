@@ -170,6 +170,16 @@ public sealed class SceneObject : ILiving
         return at;
     }
 
+    /// <summary>The first object of that name, this one included, depth first; inactive ones count.</summary>
+    public SceneObject? FindInTree(string name)
+    {
+        if (Name == name) return this;
+        foreach (var child in Transform.Children)
+            if (child.SceneObject.FindInTree(name) is { } found)
+                return found;
+        return null;
+    }
+
     public void SetLayerOfTree(int layer)
     {
         Layer = layer;

@@ -75,7 +75,7 @@ internal readonly ref struct TextPainter
                 ref readonly var item = ref layout.Items[i];
                 var pen = offset + (label.IsColumn ? PenInColumn(start, item) : start with { X = start.X + item.Place * scale });
                 if (item.Glyph != null)
-                    AddLetter(mesh, item, pen, outline, silhouette == null && item.Style.Color is { } own ? WithAlpha(own, alpha) : tint, silhouette == null && label.UseCornerColors && item.Style.Color == null);
+                    AddLetter(mesh, item, pen, outline, silhouette == null && item.Style.Color is { } own ? Color.Fade(own, alpha) : tint, silhouette == null && label.UseCornerColors && item.Style.Color == null);
                 else if (item.Sprite != null && silhouette == null)
                     AddSprite(mesh, item, pen, alpha);
             }
@@ -142,8 +142,6 @@ internal readonly ref struct TextPainter
         var width = height * item.Sprite!.Size.X / item.Sprite.Size.Y;
         var middle = pen + new Vector2(item.Advance * scale / 2, layout.Middle * size);
         mesh.Use(item.Sprite.Texture);
-        mesh.AddQuad(new Rect(middle - new Vector2(width, height) / 2, new(width, height)), item.Sprite.TexCoords, WithAlpha(uint.MaxValue, alpha));
+        mesh.AddQuad(new Rect(middle - new Vector2(width, height) / 2, new(width, height)), item.Sprite.TexCoords, Color.Fade(uint.MaxValue, alpha));
     }
-
-    private static uint WithAlpha(uint color, float alpha) => color & 0xFFFFFF | (uint)((color >> 24) * alpha + 0.5f) << 24;
 }

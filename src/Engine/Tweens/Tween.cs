@@ -8,8 +8,8 @@ namespace Zelk.Tweens;
 /// </summary>
 public abstract class Tween
 {
-    private readonly List<Action> stepActions = [];
     private Action? begin;
+    private Action? step;
     private Action? end;
     private Action? loop;
     private ILiving? target;
@@ -81,7 +81,7 @@ public abstract class Tween
     /// <summary>After each change of the value.</summary>
     public Tween OnStep(Action action)
     {
-        stepActions.Add(action);
+        step += action;
         return this;
     }
 
@@ -188,11 +188,7 @@ public abstract class Tween
         begin?.Invoke();
     }
 
-    private void Step()
-    {
-        for (var i = 0; i < stepActions.Count; i++)
-            stepActions[i]();
-    }
+    private void Step() => step?.Invoke();
 
     private void Finish()
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text;
 using Zelk.Assets;
+using Zelk.Frames;
 using Zelk.Graphics;
 using Zelk.Graphics.Models;
 using Zelk.Objects;
@@ -68,6 +69,21 @@ public class ModelTests : EngineTest
         Child(unit, "sword").AddComponent<Part>().Shape = "box 1 #FF0000";
         seen.Collect(camera);
         Assert.Equal(3, seen.Groups[0].Rig.PartCount);
+    }
+
+    [Fact]
+    public void A_model_of_too_many_parts_is_reported_and_shown_without_the_last_ones()
+    {
+        var faults = new List<string>();
+        EngineLog.ErrorSink = (message, _) => faults.Add(message);
+        var unit = MakeUnit(1);
+        for (var i = 1; i < 300; i++)
+            Child(unit, "part").AddComponent<Part>().Shape = "ball 0.1 #FFFFFF";
+
+        seen.Collect(camera);
+
+        Assert.Equal(255, Assert.Single(seen.Groups.ToArray()).Rig.PartCount);
+        Assert.Single(faults);
     }
 
     [Fact]

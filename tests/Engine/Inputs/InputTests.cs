@@ -111,6 +111,23 @@ public sealed class InputTests : EngineTest
         Assert.Null(dropdown.OpenList);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(20, false)]
+    public void A_list_glides_on_after_a_stroke_but_not_after_a_rest(int framesOfRest, bool glides)
+    {
+        var area = Make<Image>(canvas, 400).SceneObject.AddComponent<ScrollArea>();
+        var content = area.Content = Make<Image>(area.SceneObject, 4000).Rect;
+        for (var y = 0; y < 120; y += 30) Point(0, y, true);
+        for (var i = 0; i < framesOfRest; i++) Point(0, 90, true);
+        var held = content.AnchoredPosition;
+
+        Point(0, 90, false);
+        Engine.StepFrames(10);
+
+        Assert.Equal(glides, content.AnchoredPosition != held);
+    }
+
     private abstract class Speaker : Component
     {
         public string Said { get; private set; } = "";

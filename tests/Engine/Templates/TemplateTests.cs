@@ -115,6 +115,8 @@ public sealed class TemplateTests : EngineTest
         Assert.Equal("Town", Scene.Active.Name);
         var well = SceneObject.Find("Well")!;
         Assert.Equal(new Vector3(1, 2, 3), well.Transform.Position);
+        // Now it can be drawn.
+        Assert.True(well.GetComponent<PriceTag>()!.HasStarted);
         Assert.Same(well, SceneObject.Find("Gate")!.GetComponent<PriceTag>()!.Next!.SceneObject);
     }
 }
@@ -145,4 +147,8 @@ public sealed class PriceTag : Component
     [Authored] public PriceTag? Next { get; set; }
 
     public int Sold { get; set; }
+
+    public bool HasStarted { get; private set; }
+
+    protected override void OnStarted() => HasStarted = true;
 }

@@ -26,8 +26,14 @@ public sealed class Rig
     /// <summary>The models of this kind that are drawn now.</summary>
     internal List<Model> Seen { get; } = [];
 
+    /// <param name="parts">Those beyond the most that a model can have are taken out.</param>
     public static Rig Of(List<Part> parts)
     {
+        if (parts.Count > MostParts)
+        {
+            EngineLog.Error($"\"{parts[0].SceneObject.Name}\" has more than {MostParts} parts");
+            parts.RemoveRange(MostParts, parts.Count - MostParts);
+        }
         var hash = new HashCode();
         foreach (var part in parts)
             hash.Add(part.Mesh);
@@ -36,8 +42,7 @@ public sealed class Rig
         foreach (var rig in rigs)
             if (rig.Matches(parts))
                 return rig;
-        if (parts.Count > MostParts) EngineLog.Error($"\"{parts[0].SceneObject.Name}\" has more than {MostParts} parts");
-        var made = new Rig([.. parts.Take(MostParts).Select(part => part.Mesh)]);
+        var made = new Rig([.. parts.Select(part => part.Mesh)]);
         rigs.Add(made);
         return made;
     }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Zelk.Maths;
+using Zelk.Templates;
 
 namespace Zelk.Graphics.Shapes;
 
@@ -32,8 +33,8 @@ internal static class ShapeText
         for (var i = 3; i < words.Length; i++)
             switch (words[i])
             {
-                case "at": at = new(Numbers(words[++i], 3)); break;
-                case "turn": turn = new(Numbers(words[++i], 3)); break;
+                case "at": at = new(ValueText.Numbers(words[++i], 3)); break;
+                case "turn": turn = new(ValueText.Numbers(words[++i], 3)); break;
                 case "around": around = (int)Number(words[++i]); break;
                 case "round": round = Number(words[++i]); break;
                 case "soft": soft = Number(words[++i]); break;
@@ -59,27 +60,27 @@ internal static class ShapeText
         switch (kind)
         {
             case "ball":
-                return new Ball(new(Numbers(size, 3)), sides);
+                return new Ball(new(ValueText.Numbers(size, 3)), sides);
             case "box":
-                var box = new Vector3(Numbers(size, 3));
+                var box = new Vector3(ValueText.Numbers(size, 3));
                 return new Box(box, round >= 0 ? round : Math.Min(box.X, Math.Min(box.Y, box.Z)) * 0.3f);
             case "drum":
-                var drum = Numbers(size, 3);
+                var drum = ValueText.Numbers(size, 3);
                 return new Lathe(Drum(drum[0] / 2, drum[1] / 2, drum[2], round >= 0 ? round : drum[2] * 0.2f), sides: sides);
             case "leaf":
-                var leaf = Numbers(size, 3);
+                var leaf = ValueText.Numbers(size, 3);
                 return new Lathe(Leaf(leaf[0] / 2, leaf[1]), leaf[2] / leaf[0], sides);
             case "ring":
-                var ring = Numbers(size, 2);
+                var ring = ValueText.Numbers(size, 2);
                 return new Ring(ring[0], ring[1]);
             case "tiles":
-                var tiles = Numbers(size, 3);
+                var tiles = ValueText.Numbers(size, 3);
                 return new Tiles(tiles[0], tiles[1], tiles[2]);
             case "lathe":
-                return new Lathe([.. size.Split('|').Select(point => new Vector2(Numbers(point, 2)))], sides: sides);
+                return new Lathe([.. size.Split('|').Select(point => new Vector2(ValueText.Numbers(point, 2)))], sides: sides);
             case "tube":
                 var bar = size.IndexOf(':');
-                return new Tube([.. size[(bar + 1)..].Split('|').Select(point => new Vector3(Numbers(point, 3)))],
+                return new Tube([.. size[(bar + 1)..].Split('|').Select(point => new Vector3(ValueText.Numbers(point, 3)))],
                     [.. size[..bar].Split(',').Select(Number)]);
             default:
                 throw new FormatException($"there is no solid \"{kind}\"");
@@ -120,14 +121,4 @@ internal static class ShapeText
     }
 
     private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
-
-    private static float[] Numbers(string text, int count)
-    {
-        var words = text.Split(',');
-        if (words.Length != count && words.Length != 1) throw new FormatException($"expected {count} numbers, found \"{text}\"");
-        var numbers = new float[count];
-        for (var i = 0; i < count; i++)
-            numbers[i] = Number(words[words.Length == 1 ? 0 : i]);
-        return numbers;
-    }
 }
