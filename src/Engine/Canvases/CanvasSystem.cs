@@ -71,18 +71,7 @@ public static class CanvasSystem
         var look = CanvasLook.Of(effect.SceneObject.Transform);
         if (look.Alpha <= 0) return;
         EffectDrawn.Clear();
-        try
-        {
-            effect.Draw(EffectDrawn, null);
-        }
-        catch (Exception exception)
-        {
-            EngineLog.Error($"{effect.GetType().Name} on \"{effect.SceneObject.Name}\" could not be drawn", exception);
-            // Or it would fail again in every frame.
-            if (effect is Component component) component.Enabled = false;
-            return;
-        }
-        Drawn.Append(EffectDrawn, look.Alpha, look.Clip);
+        if (effect.TryDraw(EffectDrawn, null)) Drawn.Append(EffectDrawn, look.Alpha, look.Clip);
     }
 
     private static SceneObject? Find(Vector2 pixels, List<SceneObject>? into)

@@ -34,7 +34,7 @@ public sealed class FlatOrder
         }
         entries.Sort(Compare);
         foreach (var entry in entries)
-            entry.Flat.Draw(drawn, camera);
+            entry.Flat.TryDraw(drawn, camera);
         return drawn;
     }
 }

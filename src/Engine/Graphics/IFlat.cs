@@ -1,3 +1,4 @@
+using Zelk.Frames;
 using Zelk.Objects;
 
 namespace Zelk.Graphics;
@@ -19,4 +20,21 @@ public interface IFlat : ILiving
     /// <param name="list">What is drawn.</param>
     /// <param name="camera">Who sees it; none on a canvas, which is seen straight from the front in its own units.</param>
     void Draw(DrawList list, Camera? camera);
+
+    /// <summary>Draws it, or reports why that failed and switches it off, or it would fail again in every frame.</summary>
+    /// <returns>Whether all of it was drawn.</returns>
+    sealed bool TryDraw(DrawList list, Camera? camera)
+    {
+        try
+        {
+            Draw(list, camera);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Error($"{GetType().Name} on \"{SceneObject.Name}\" could not be drawn", exception);
+            if (this is Component component) component.Enabled = false;
+            return false;
+        }
+    }
 }
