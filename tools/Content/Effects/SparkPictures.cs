@@ -1,5 +1,5 @@
-using System.Globalization;
 using SkiaSharp;
+using Zelk.Content.Sprites;
 
 namespace Zelk.Content.Effects;
 
@@ -53,11 +53,6 @@ internal static class SparkPictures
         }),
     ];
 
-    private static SKPoint Scaled(this SKPoint point, float by) => new(point.X * by, point.Y * by);
-
-    private static SKPath Through(int count, bool isClosed, Func<int, SKPoint> at) => SKPath.ParseSvgPathData("M" + string.Join(" L",
-        Enumerable.Range(0, count).Select(at).Select(point => string.Create(CultureInfo.InvariantCulture, $"{point.X},{point.Y}"))) + (isClosed ? " Z" : ""));
-
     private static float Zigzag(float at) => MathF.Abs((at % 1 + 1) % 1 * 4 - 2) - 1;
 
     private static SKPaint White(float blur = 0) => new()
@@ -78,11 +73,7 @@ internal static class SparkPictures
 
     private static void Star(SKCanvas canvas, int points, float waist)
     {
-        using var path = Through(points * 2, true, i =>
-        {
-            var (sin, cos) = MathF.SinCos(MathF.PI * i / points);
-            return new SKPoint(sin, -cos).Scaled(i % 2 == 0 ? Reach - 1 : Reach * waist);
-        });
+        using var path = Shapes.Star(0, 0, Reach - 1, Reach * waist, points);
         using var paint = White(0.6f);
         canvas.DrawPath(path, paint);
     }
@@ -142,11 +133,16 @@ internal static class SparkPictures
         paint.Style = SKPaintStyle.Stroke;
         paint.StrokeCap = SKStrokeCap.Round;
         paint.StrokeWidth = 5;
-        using var path = Through(60, false, i =>
+        var points = new SKPoint[60];
+        for (var i = 0; i < points.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(i * 0.17f);
-            return new SKPoint(sin, cos).Scaled(3 + i * 0.38f);
-        });
+            var reach = 3 + i * 0.38f;
+            points[i] = new(sin * reach, cos * reach);
+        }
+        using var line = new SKPathBuilder();
+        line.AddPoly(points, close: false);
+        using var path = line.Detach();
         canvas.DrawPath(path, paint);
     }
 

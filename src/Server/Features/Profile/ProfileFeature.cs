@@ -2,6 +2,7 @@ using System.Text;
 using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Zelk.Server.Accounts;
+using Zelk.Server.Features.Equipment;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -100,7 +101,7 @@ internal sealed class ProfileFeature : Feature
         return Answer.With(new OtherPlayerResp
         {
             PlayerShowInfo = state.Profile,
-            Equip = { state.Equipment.Equipments.Where(piece => piece.State == (int)EquipStatus.StatusWear) },
+            Equip = { state.Equipment.Equipments.Where(Wearing.IsWorn) },
             Hero = state.Heroes.Hero.FirstOrDefault(hero => hero.Id == state.Heroes.CurHeroId) ?? new Hero(),
         });
     }
