@@ -40,12 +40,15 @@ public sealed class AgreementTests : PlayTest
         var played = PlayerState.Describe();
         var operated = HeroModel.GetHero(Hero)!;
         HeroModel.SetCurOperateHero(operated);
+        var changes = new List<long>();
+        UserInfoModel.Event_BattlePowerChanged += (_, change) => changes.Add(change);
         NetworkSystem.Disconnect("Debug断线测试");
         Until("the veil", () => UISystem.IsOpen<ReconnectUI>());
         Until("the game", () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
         Settle();
         PlayerState.AssertIs(played);
         Assert.Same(operated, HeroModel.CurOperateHeroGameData);
+        Assert.All(changes, static change => Assert.Equal(0, change));
 
         Start();
         Press<LoginUI>("startGameButton");

@@ -57,6 +57,19 @@ public sealed class ReturningPlayerTests : GameTest
         Assert.Empty(LitLeaves());
     }
 
+    [Fact]
+    public void What_the_player_has_not_looked_at_is_lit_again_by_the_next_login()
+    {
+        RedDotManager.SetValid(RedDotDefine.Equip, true, false);
+        RedDotManager.SaveRedDotValid(RedDotDefine.Equip, true);
+        Statics.ClearAccount();
+        Assert.Empty(LitLeaves());
+
+        Login(new() { RoleId = 1, Level = 1 }, gold: 0, new HeroInfoNotify { CurHeroId = 1 }, new RingProtocol(), runeLevel: 0, new PropsPack());
+
+        Assert.Equal([RedDotDefine.Equip], LitLeaves());
+    }
+
     private static void Login(UserBaseInfo profile, long gold, HeroInfoNotify heroes, RingProtocol ring, int runeLevel, PropsPack bag)
     {
         HeroModel.Init(heroes);

@@ -8,7 +8,6 @@ public static partial class LoginModel
 
     private static DisconnectReason disconnectedReason;
     private static int reconnectCount;
-    private static bool hasEnteredLobby;
     private static bool isRefused;
 
     /// <summary>A lost connection is being made good.</summary>
@@ -16,6 +15,9 @@ public static partial class LoginModel
 
     /// <summary>The player was in the game before the connection was lost: nothing is opened anew.</summary>
     public static bool IsReconnected { get; private set; }
+
+    /// <summary>The models hold all of the player's state.</summary>
+    public static bool HasEnteredLobby { get; private set; }
 
     public static DisconnectReason DisconnectedReason => disconnectedReason;
 

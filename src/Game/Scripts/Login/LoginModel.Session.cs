@@ -57,7 +57,7 @@ public static partial class LoginModel
         if (!IsReconnecting) return;
         IsReconnecting = false;
         // A first entry that needed several tries is still a first entry.
-        IsReconnected = hasEnteredLobby;
+        IsReconnected = HasEnteredLobby;
     }
 
     private static void SendLogin() => NetworkSystem.Send(GameProtocolNumber.CmdLoginReq, new LoginReq
@@ -170,7 +170,7 @@ public static partial class LoginModel
         Hide<ReconnectUI>();
         if (IsReconnected) return;
         Hide<LoginUI>();
-        hasEnteredLobby = true;
+        HasEnteredLobby = true;
         Event_Entered?.Invoke();
         HostCallNative.EnterGame(LoginService.ToJson(new EnterGameData
         {

@@ -26,7 +26,7 @@ public static partial class LoginModel
         (isListening, isRefused, isBinding, IsOpenTwice) = (false, false, false, false);
         (accountLoginResponseData, Announcement) = (null, null);
         (username, password, platformUID) = ("", "", "");
-        (IsReconnecting, IsReconnected, hasEnteredLobby, reconnectCount, disconnectedReason) = (false, false, false, 0, DisconnectReason.None);
+        (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount, disconnectedReason) = (false, false, false, 0, DisconnectReason.None);
         (SelectedServerData, SelectedGroupData) = (null, null);
     });
 
@@ -138,7 +138,7 @@ public static partial class LoginModel
     /// <summary>Gives the choices back to the player; whoever signs in then enters as for the first time.</summary>
     private static void AskToSignIn()
     {
-        (IsReconnecting, IsReconnected, hasEnteredLobby, reconnectCount) = (false, false, false, 0);
+        (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount) = (false, false, false, 0);
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
         Event_NeedSignIn?.Invoke();

@@ -37,8 +37,11 @@ public static class LoginService
     /// <param name="service">The path below the service's address.</param>
     /// <param name="request">None sends an empty body.</param>
     /// <param name="callback">Gets none when there was no answer that could be read.</param>
-    public static void Post<T>(string service, object? request, Action<HTTPResponseData<T>?> callback) =>
-        WebRequestUtil.Post(GetServerURL(service), request == null ? "" : ToJson(request), response => callback(response.succeed ? Read<T>(response.text) : null));
+    public static void Post<T>(string service, object? request, Action<HTTPResponseData<T>?> callback) => PostTo(GetServerURL(service), request, callback);
+
+    /// <summary>As <see cref="Post{T}"/>, to a service with another address that speaks the same way.</summary>
+    public static void PostTo<T>(string address, object? request, Action<HTTPResponseData<T>?> callback) =>
+        WebRequestUtil.Post(address, request == null ? "" : ToJson(request), response => callback(response.succeed ? Read<T>(response.text) : null));
 
     /// <summary>As <see cref="Post{T}"/>, but asks again after a growing while until there is an answer; a refusal counts from the third time.</summary>
     public static void PostUntilAnswered<T>(string service, object? request, Action<HTTPResponseData<T>> callback, Func<bool> isStillWanted) =>

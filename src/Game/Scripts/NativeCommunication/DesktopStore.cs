@@ -39,9 +39,8 @@ public sealed class DesktopStore : IStore
     private static void Pay(string orderID, Action<string> onFailure)
     {
         var request = new PayData { orderid = orderID, rechargetoken = UserInfoModel.RechargeToken };
-        WebRequestUtil.Post(PaymentSystem.GetServerURL(ServicePay), LoginService.ToJson(request), response =>
+        LoginService.PostTo<ReceiptData>(PaymentSystem.GetServerURL(ServicePay), request, reply =>
         {
-            var reply = response.succeed ? LoginService.Read<ReceiptData>(response.text) : null;
             if (reply is { IsSucceed: true, data: { } receipt })
                 NativeCallHost.VerifyReceipt(LoginService.ToJson(new VerifyPurchaseData { orderID = receipt.orderid, receipt = receipt.text }));
             else

@@ -148,5 +148,5 @@ public static partial class PaymentSystem
     }
 
     private static void Post<T>(string service, object request, Action<HTTPResponseData<T>?> callback) =>
-        WebRequestUtil.Post(GetServerURL(service), LoginService.ToJson(request), response => callback(response.succeed ? LoginService.Read<T>(response.text) : null));
+        LoginService.PostTo(GetServerURL(service), request, callback);
 }

@@ -26,6 +26,12 @@ public static partial class EquipModel
     /// <summary>Adds up what is worn, and with it the player's battle power.</summary>
     public static void CalculateAttr()
     {
+        AddUpWorn();
+        UserInfoModel.RefreshBattlePower(true);
+    }
+
+    internal static void AddUpWorn()
+    {
         wornAttrDataDic.Clear();
         wornBaseAttrDataDic.Clear();
         long power = 0;
@@ -38,14 +44,14 @@ public static partial class EquipModel
             wornBaseAttrDataDic.Add(CalculateBaseAttr(piece, true));
             power += piece.BattlePower;
         }
-        power += RuneBonus();
+        // The rune raises the pieces only; gems come on top.
+        power += RunesModel.RaisedBattlePower(ConstGameData.GlobalUPEquipAll, wornAttrDataDic);
         var (gemAttack, gemHP, gemDefend) = GetStoneAttrValue();
         power += AddGems(ConstGameData.AttrIDAttack, gemAttack) + AddGems(ConstGameData.AttrIDHP, gemHP) + AddGems(ConstGameData.AttrIDDefend, gemDefend);
         TotalAttack = wornAttrDataDic.ValueOf(ConstGameData.AttrIDAttack);
         TotalHP = wornAttrDataDic.ValueOf(ConstGameData.AttrIDHP);
         TotalDefend = wornAttrDataDic.ValueOf(ConstGameData.AttrIDDefend);
         BattlePower = power;
-        UserInfoModel.RefreshBattlePower(true);
     }
 
     /// <returns>The attributes of one piece, whose battle power is set with them.</returns>
@@ -187,17 +193,6 @@ public static partial class EquipModel
     {
         RefreshOneEquipAttrData(data, CalculateSingleAttr(data, false));
         data.RefreshUpgradeAttr(GetUpgradeAttrValue(data, false));
-    }
-
-    // One rune raises all that is worn; that counts for the battle power here and for the values in battle.
-    private static long RuneBonus()
-    {
-        if (RunesModel.AllAttrDataDic[ConstGameData.GlobalUPEquipAll] is not { } rune) return 0;
-        long power = 0;
-        foreach (var id in (ReadOnlySpan<int>)[ConstGameData.AttrIDAttack, ConstGameData.AttrIDHP, ConstGameData.AttrIDDefend])
-            if (wornAttrDataDic[id] is { } worn)
-                power += AttributeData.GetOne(id, rune.percentValue * worn.value)!.BattlePower;
-        return power;
     }
 
     private static long AddGems(int attributeID, long value)

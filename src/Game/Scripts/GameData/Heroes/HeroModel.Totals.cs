@@ -10,17 +10,17 @@ public static partial class HeroModel
 
     public static List<AttributeData> GetAllBaseAttrs() => [.. CurUseHeroGameData?.BaseAttrDic ?? new()];
 
-    /// <summary>The hero in use, raised by a rune.</summary>
+    /// <summary>Adds up the hero in use, and with it the player's battle power.</summary>
     public static void RefreshBattlePower()
     {
-        if (CurUseHeroGameData is not { } hero) return;
-        var power = hero.AllAttrDic.BattlePower;
-        if (RunesModel.AllAttrDataDic[ConstGameData.GlobalHeroLevel] is { } rune)
-            foreach (var id in (ReadOnlySpan<int>)[ConstGameData.AttrIDAttack, ConstGameData.AttrIDHP, ConstGameData.AttrIDDefend])
-                if (hero.AllAttrDic[id] is { } entry)
-                    power += AttributeData.GetOne(id, rune.percentValue * entry.value)!.BattlePower;
-        BattlePower = power;
+        AddUpHeroInUse();
         UserInfoModel.RefreshBattlePower(true);
+    }
+
+    internal static void AddUpHeroInUse()
+    {
+        if (CurUseHeroGameData is { AllAttrDic: var all })
+            BattlePower = all.BattlePower + RunesModel.RaisedBattlePower(ConstGameData.GlobalHeroLevel, all);
     }
 
     /// <returns>What the VIP level adds to an attribute.</returns>

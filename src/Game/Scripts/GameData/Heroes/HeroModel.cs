@@ -46,7 +46,7 @@ public static partial class HeroModel
         }
         CurOperateHeroGameData ??= CurUseHeroGameData;
         CalculateOwned();
-        BattlePower = CurUseHeroGameData.AllAttrDic.BattlePower;
+        AddUpHeroInUse();
         Tell();
     }
 

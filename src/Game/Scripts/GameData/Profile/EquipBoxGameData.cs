@@ -36,7 +36,7 @@ public sealed class EquipBoxGameData
     {
         get
         {
-            if (remainTime > 0) remainTime = TimerSystem.GetTimerData(TimerID)?.RemainTimeToSecond ?? 0;
+            if (remainTime > 0) remainTime = Math.Max(TimerSystem.GetTimerData(TimerID)?.RemainTimeToSecond ?? 0, 0);
             return remainTime;
         }
     }

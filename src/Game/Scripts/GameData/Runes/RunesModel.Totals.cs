@@ -33,8 +33,8 @@ public static partial class RunesModel
                 generals.Add(attribute);
         if (weaponRuneGameDatas.TryGetValue(FightingGroup, out var group)) AddUp(generals, AttributesOf(group));
         BattlePower = GetAllBattleAttrs().Sum(entry => entry.BattlePower);
-        HeroModel.RefreshBattlePower();
-        EquipModel.CalculateAttr();
+        HeroModel.AddUpHeroInUse();
+        EquipModel.AddUpWorn();
         UserInfoModel.RefreshBattlePower(!isInit);
         Event_OnTalentRefesh?.Invoke();
     }
@@ -42,6 +42,17 @@ public static partial class RunesModel
     /// <returns>All but what counts outside battles.</returns>
     public static List<AttributeData> GetAllBattleAttrs() =>
         [.. AllAttrDataDic.Where(entry => entry.id is not (ConstGameData.BabyAttrAdd or ConstGameData.BoxExpAdd))];
+
+    /// <returns>What a rune that raises the attack, health and defence of others adds to their battle power.</returns>
+    internal static long RaisedBattlePower(int runeAttribute, Attributes raised)
+    {
+        if (AllAttrDataDic[runeAttribute] is not { } rune) return 0;
+        long power = 0;
+        foreach (var id in (ReadOnlySpan<int>)[ConstGameData.AttrIDAttack, ConstGameData.AttrIDHP, ConstGameData.AttrIDDefend])
+            if (raised[id] is { } entry)
+                power += AttributeData.GetOne(id, rune.percentValue * entry.value)!.BattlePower;
+        return power;
+    }
 
     private static List<AttributeData> AttributesOf(WeaponRunesGameData group)
     {

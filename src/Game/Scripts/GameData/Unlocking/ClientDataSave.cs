@@ -9,18 +9,16 @@ namespace GameFramework;
 /// </summary>
 internal sealed class ClientDataSave(ClientDataType type)
 {
-    private static readonly JsonSerializerOptions Json = new() { IncludeFields = true };
-
     /// <summary>There is newer state here than on the server.</summary>
     public bool IsUnsent { get; private set; }
 
     public void Forget() => IsUnsent = false;
 
-    public void Send<T>(T state)
+    public void Send(object state)
     {
         IsUnsent = !NetworkSystem.IsOpen;
         if (IsUnsent) return;
-        var message = new ClientDataUpdateReq { ClientData = { new ClientDataProtocol { DataType = type, Data = JsonSerializer.Serialize(state, Json) } } };
+        var message = new ClientDataUpdateReq { ClientData = { new ClientDataProtocol { DataType = type, Data = LoginService.ToJson(state) } } };
         NetworkSystem.SendCache(GameProtocolNumber.CmdClientDataUpdateReq, message);
     }
 
@@ -30,7 +28,7 @@ internal sealed class ClientDataSave(ClientDataType type)
         if (text.Length == 0) return null;
         try
         {
-            return JsonSerializer.Deserialize<T>(text, Json);
+            return JsonSerializer.Deserialize<T>(text, LoginService.Json);
         }
         catch (JsonException exception)
         {

@@ -9,6 +9,9 @@ public static class RedDotManager
     // New equipment lights the tab that also counts what can be strengthened below it.
     private const string NewEquip = RedDotDefine.Equip + ".New";
 
+    // What came in and was not looked at yet, perhaps before the game was last closed.
+    private static readonly string[] storedKeys = [RedDotDefine.Bag, RedDotDefine.Equip, RedDotDefine.AvatarIcon, RedDotDefine.AvatarFrame];
+
     private static readonly Dictionary<string, RedDotNode> nodes = [];
     private static readonly Dictionary<string, bool> mCountDownKeys = [];
     private static readonly RedDotNode root = new("Root", null);
@@ -67,6 +70,9 @@ public static class RedDotManager
         RunesModel.RedDotRefresh();
         RunesModel.RefreshGeneralRedDot();
         HeroModel.RefreshRedDot();
+        foreach (var key in storedKeys)
+            if (GetRedDotValid(key))
+                SetValid(key, true, false);
     }
 
     /// <summary>Lights what the server says. Whoever looks puts it out.</summary>

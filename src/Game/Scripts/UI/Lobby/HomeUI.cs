@@ -3,7 +3,6 @@ namespace GameFramework;
 /// <summary>The lobby: the chosen stage in its scenery, the way into battle, and the ways into every feature.</summary>
 public sealed partial class HomeUI : BaseUI
 {
-    private const float StoredBadgesAfter = 0.5f;
     private const string RiseFormat = "<color=#8FD27A>▲{0}</color>";
     private const string FallFormat = "<color=#D76762>▼{0}</color>";
 
@@ -17,8 +16,6 @@ public sealed partial class HomeUI : BaseUI
         CreateModes();
         UserInfoModel.Event_BattlePowerChanged += ShowBattlePower;
         ModuleUnlockSystem.ModuleUnlockedEvent += RefreshModuleUnlockState;
-        // By then the models have said their badges.
-        Timer.AddDelayFunc(StoredBadgesAfter, RefreshRedDot, true);
     }
 
     public override void OnShow()
@@ -43,17 +40,10 @@ public sealed partial class HomeUI : BaseUI
     /// <summary>Tells the player by how much the strength rose or fell, on whatever screen.</summary>
     public void ShowBattlePower(long oldBattlePower, long deltaBattlePower)
     {
-        if (deltaBattlePower == 0) return;
+        // While a login fills the models one by one, the growing total is no news.
+        if (deltaBattlePower == 0 || !LoginModel.HasEnteredLobby) return;
         var change = string.Format(deltaBattlePower > 0 ? RiseFormat : FallFormat, Math.Abs(deltaBattlePower));
         TipsUIManager.RollNumber($"<color=#FFFFFF>{TextSystem.GetText(1000208)}</color><color=#E6CB73>{{0}}</color>{change}", oldBattlePower, deltaBattlePower);
-    }
-
-    /// <summary>Lights what the player had not looked at before the game was closed.</summary>
-    public void RefreshRedDot()
-    {
-        foreach (var key in new[] { RedDotDefine.Bag, RedDotDefine.Equip })
-            if (RedDotManager.GetRedDotValid(key))
-                RedDotManager.SetValid(key, true, false);
     }
 
     protected override void OnUpdate()

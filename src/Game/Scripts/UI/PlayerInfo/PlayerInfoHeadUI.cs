@@ -9,7 +9,6 @@ namespace GameFramework;
 public sealed class PlayerInfoHeadUI : BaseUI
 {
     private const float ExpSeconds = 0.8f;
-    private const float StoredBadgesAfter = 0.5f;
 
     private readonly Stack<UIStatus> uiStatuses = new();
     private CanvasGroup contentCG = null!;
@@ -35,8 +34,6 @@ public sealed class PlayerInfoHeadUI : BaseUI
         VipModel.Event_VipDataUpdate += RefreshVip;
         RedDotManager.Register(RedDotDefine.MainVIP, vipButton.SceneObject, false);
         RedDotManager.Register(RedDotDefine.Avatar, avatarButton.SceneObject, false);
-        // By then the models have said their badges.
-        Timer.AddDelayFunc(StoredBadgesAfter, RefreshStoredBadges, true);
     }
 
     public override void OnShow()
@@ -106,12 +103,5 @@ public sealed class PlayerInfoHeadUI : BaseUI
         expTween = Tweening.To(() => expSlider.Value, value => expSlider.Value = value, LevelProgress.Current, ExpSeconds).For(this);
         RefreshLevel();
         RefreshVip();
-    }
-
-    private static void RefreshStoredBadges()
-    {
-        foreach (var key in new[] { RedDotDefine.AvatarIcon, RedDotDefine.AvatarFrame })
-            if (RedDotManager.GetRedDotValid(key))
-                RedDotManager.SetValid(key, true, false);
     }
 }
