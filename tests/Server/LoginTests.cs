@@ -71,8 +71,10 @@ public class LoginTests : ServerTest
         Assert.Equal(0, await Code("login/get_token_by_password", new { uuid = $"{client.Uuid}", password }));
 
         Assert.Equal(1, await Code("account/bind", new { uuid = $"{client.Uuid}", platForm = "google", password = "guess" }));
+        await Player("somebody else");
+        Assert.False(await Bind("somebody else"));
         Assert.True(await Bind("google"));
-        Assert.False(await Bind("google"));
+        Assert.True(await Bind("google"));
         var other = Client("google");
         await other.SignIn();
         Assert.Equal(client.Uuid, other.Uuid);

@@ -26,9 +26,13 @@ internal sealed class AccountBook(Database database, Secrets secrets)
         return (uuid, true);
     });
 
-    /// <returns>False when the identity leads to an account already.</returns>
-    public bool Bind(long uuid, string userId) => database.Execute(
-        "INSERT OR IGNORE INTO identities VALUES ($userId, $uuid)", ("$userId", userId), ("$uuid", uuid)) > 0;
+    /// <returns>False when the identity leads to another account already.</returns>
+    public bool Bind(long uuid, string userId)
+    {
+        database.Execute("INSERT OR IGNORE INTO identities VALUES ($userId, $uuid)", ("$userId", userId), ("$uuid", uuid));
+        // A client that missed the answer asks again.
+        return Find(userId) == uuid;
+    }
 
     public bool Exists(long uuid) => database.Read<long>("SELECT uuid FROM accounts WHERE uuid = $uuid", ("$uuid", uuid)) > 0;
 
