@@ -42,7 +42,8 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed)
             if (refusal != ErrorCode.NoError)
                 return (null, refusal);
             lastRoleId = player.RoleId;
-            return (players[player.RoleId] = player, ErrorCode.NoError);
+            // Since it was written, somebody else may have found it.
+            return (players.GetOrAdd(player.RoleId, player), ErrorCode.NoError);
         }
     }
 
