@@ -25,9 +25,9 @@ public sealed class LocalServer : IDisposable
     private readonly GameServer game;
     private readonly Timer watch;
 
-    private LocalServer(LocalServerOptions options)
+    private LocalServer(LocalServerOptions options, Database database)
     {
-        database = new Database(options.DataFolder);
+        this.database = database;
         var clock = new GameClock(options.Clock);
         var secrets = new Secrets(database);
         accounts = new AccountBook(database, secrets);
@@ -52,15 +52,17 @@ public sealed class LocalServer : IDisposable
     /// <exception cref="IOException">Another program has the port, or another server the data folder.</exception>
     public static LocalServer Start(LocalServerOptions options)
     {
-        var server = new LocalServer(options);
+        var database = new Database(options.DataFolder);
+        LocalServer? server = null;
         try
         {
+            server = new LocalServer(options, database);
             Finish(() => server.app.StartAsync());
             return server;
         }
         catch
         {
-            server.Dispose();
+            (server ?? (IDisposable)database).Dispose();
             throw;
         }
     }
@@ -85,7 +87,7 @@ public sealed class LocalServer : IDisposable
         using (var watched = new ManualResetEvent(false))
             if (watch.Dispose(watched))
                 watched.WaitOne();
-        game.CutAll();
+        game.Close();
         Finish(async () =>
         {
             await app.StopAsync();

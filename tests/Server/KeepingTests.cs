@@ -3,6 +3,7 @@ using System.IO.Compression;
 using System.Net.WebSockets;
 using System.Security.Cryptography;
 using Com.Zelk.Protocol;
+using Microsoft.Data.Sqlite;
 using Zelk.Tables;
 using Task = System.Threading.Tasks.Task;
 
@@ -62,6 +63,30 @@ public class KeepingTests : ServerTest
         using (LocalServer.Start(options))
             Assert.Throws<IOException>(() => LocalServer.Start(options));
         LocalServer.Start(options).Dispose();
+    }
+
+    [Theory]
+    [InlineData("CREATE VIEW roles AS SELECT 1 AS name")]
+    [InlineData("CREATE TABLE secrets (name TEXT)")]
+    public void A_server_that_cannot_read_its_players_lets_go_of_them(string damage)
+    {
+        var options = Options with { DataFolder = folder };
+        var file = Path.Combine(folder, "server.db");
+        Run(file, damage);
+        Assert.Throws<SqliteException>(() => LocalServer.Start(options));
+
+        File.Delete(file);
+        LocalServer.Start(options).Dispose();
+    }
+
+    [Fact]
+    public async Task A_login_that_cannot_be_kept_ends_the_line()
+    {
+        using var server = LocalServer.Start(Options with { DataFolder = folder });
+        using var player = await TestClient.Playing(server.Address, "|||a|b|");
+        Run(Path.Combine(folder, "server.db"), "CREATE TRIGGER full BEFORE UPDATE ON roles BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
+
+        await Assert.ThrowsAsync<WebSocketException>(() => player.EnterGame());
     }
 
     [Fact]
@@ -157,5 +182,14 @@ public class KeepingTests : ServerTest
         }
         address = new Uri(line!.Split(' ')[2].TrimEnd('.'));
         return process;
+    }
+
+    private static void Run(string file, string sql)
+    {
+        using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
     }
 }

@@ -1,3 +1,4 @@
+using System.Net.WebSockets;
 using Com.Zelk.Protocol;
 using Task = System.Threading.Tasks.Task;
 
@@ -71,6 +72,35 @@ public class SessionTests : ServerTest
         main.Start();
         Assert.True(main.Join(TimeSpan.FromSeconds(10)));
         await player.ListenToTheEnd();
+    }
+
+    [Fact]
+    public async Task A_server_ends_at_once_while_players_still_come_in()
+    {
+        using var end = new CancellationTokenSource();
+        var address = new Uri($"ws://{Server.Address.Authority}/websocket");
+        var comers = Enumerable.Range(0, 8).Select(_ => Task.Run(ComeIn)).ToArray();
+        await Task.Delay(100);
+        var ending = Task.Run(Server.Dispose);
+        Assert.Same(ending, await Task.WhenAny(ending, Task.Delay(TimeSpan.FromSeconds(10))));
+        await end.CancelAsync();
+        await Task.WhenAll(comers);
+
+        async Task ComeIn()
+        {
+            var sockets = new List<ClientWebSocket>();
+            while (!end.IsCancellationRequested)
+                try
+                {
+                    sockets.Add(new ClientWebSocket());
+                    await sockets[^1].ConnectAsync(address, end.Token);
+                }
+                catch (Exception exception) when (exception is WebSocketException or OperationCanceledException)
+                {
+                    // The server is gone, as it should be.
+                }
+            sockets.ForEach(socket => socket.Dispose());
+        }
     }
 
     [Fact]

@@ -17,6 +17,7 @@ internal sealed class GameServer(
 
     private readonly ConcurrentDictionary<Connection, bool> connections = [];
     private readonly ConcurrentDictionary<GameProtocolNumber, bool> unanswered = [];
+    private volatile bool isClosed;
 
     public GameClock Clock => clock;
 
@@ -24,6 +25,9 @@ internal sealed class GameServer(
     {
         var connection = new Connection(socket, this);
         connections[connection] = true;
+        // Whoever comes in while the server ends would hold it up.
+        if (isClosed)
+            connection.Cut();
         await connection.Run();
         connections.TryRemove(connection, out _);
         connection.Player?.Leave(connection);
@@ -68,6 +72,13 @@ internal sealed class GameServer(
     {
         foreach (var connection in connections.Keys)
             connection.Cut();
+    }
+
+    /// <summary>Cuts all connections, also those that are only now being made.</summary>
+    public void Close()
+    {
+        isClosed = true;
+        CutAll();
     }
 
     private void Answer(Connection connection, NetworkMessageData request)
@@ -168,7 +179,10 @@ internal sealed class GameServer(
     private void Enter(Connection connection, Player player, bool isRelogin)
     {
         connection.Player = player;
-        var former = player.Enter(connection);
+        Connection? former = null;
+        // The login is answered already: a client that got nothing after it would wait for ever.
+        if (!Guard(connection, () => former = player.Enter(connection)))
+            connection.Close();
         if (former == null || former == connection)
             return;
         // A client that lost its line may be back before the server has noticed.

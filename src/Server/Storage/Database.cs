@@ -29,15 +29,23 @@ internal sealed class Database : IDisposable
             claim = Claim(folder);
         }
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        connection.Open();
-        // Whoever reads the file can sign in as anybody in it.
-        if (folder != null && !OperatingSystem.IsWindows())
-            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        try
+        {
+            connection.Open();
+            // Whoever reads the file can sign in as anybody in it.
+            if (folder != null && !OperatingSystem.IsWindows())
+                File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
 
-        // What is committed survives the end of the process at any moment; only a power cut may take the last commits.
-        Execute("PRAGMA journal_mode = WAL");
-        Execute("PRAGMA synchronous = NORMAL");
-        Execute(Schema);
+            // What is committed survives the end of the process at any moment; only a power cut may take the last commits.
+            Execute("PRAGMA journal_mode = WAL");
+            Execute("PRAGMA synchronous = NORMAL");
+            Execute(Schema);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     /// <returns>How many rows changed.</returns>
