@@ -80,8 +80,9 @@ internal sealed class GameSocket(Uri address)
                 Outgoing.Writer.TryComplete();
                 socket.Dispose();
                 owner.State = GameSocketState.Closed;
+                // Whatever ended the line, those who wait for it hear of it.
+                owner.Closed?.Invoke(status, reason);
             }
-            owner.Closed?.Invoke(status, reason);
         }
 
         public async Task Close()

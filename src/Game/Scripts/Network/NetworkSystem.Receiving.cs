@@ -44,25 +44,29 @@ public static partial class NetworkSystem
             else logger.E($"找不到 cmd: {frame.cmd} 对应的NetworkGameData");
             return;
         }
-        data.respCMD = frame.cmd;
-        data.responseCode = frame.responseCode;
-        data.message = Parse(frame);
+        Read(frame, data);
         if (CanPrintLog(frame.cmd)) logger.I($"收到了 respCMD: {frame.cmd} message: {data.message} code：{frame.responseCode}");
         OnAfterReceived?.Invoke(data.reqCMD, data.respCMD, frame.sequenceNumber);
         data.callback?.Invoke(data);
     }
 
-    private static IMessage? Parse(NetworkMessageData frame)
+    private static void Read(NetworkMessageData frame, NetworkGameData data)
     {
+        data.respCMD = frame.cmd;
+        data.responseCode = frame.responseCode;
         try
         {
-            return ProtocolRegistry.Find(frame.cmd)?.Parse(frame.data);
+            data.message = ProtocolRegistry.Find(frame.cmd)?.Parse(frame.data);
         }
-        catch (InvalidProtocolBufferException exception) when (!frame.isSucceed)
+        catch (InvalidProtocolBufferException exception)
         {
+            logger.E($"{frame.cmd}: {exception.Message}");
+            data.message = ProtocolRegistry.Find(frame.cmd)?.Parse(null);
             // A refusal counts by its code, whatever its body says.
-            logger.W(exception.Message);
-            return ProtocolRegistry.Find(frame.cmd)?.Parse(null);
+            if (!frame.isSucceed) return;
+            data.responseCode = NotAnswered;
+            // Without its answer a request leads nowhere, but the game goes on without a push.
+            if (data.reqCMD != data.respCMD) Disconnect("数据异常");
         }
     }
 

@@ -1,0 +1,71 @@
+using System.Buffers.Binary;
+using System.Net;
+using System.Net.Sockets;
+using System.Net.WebSockets;
+using Com.Zelk.Protocol;
+using GameFramework;
+using Task = System.Threading.Tasks.Task;
+
+namespace Zelk.Game.Tests.Login;
+
+/// <summary>Servers that don't keep to the protocol.</summary>
+public sealed class LineTests : GameTest
+{
+    [Fact]
+    public void A_server_that_speaks_something_else_ends_the_try()
+    {
+        ConnectUntilTheEnd("gopher://127.0.0.1", 70);
+        Assert.True(NetworkSystem.IsClosed);
+    }
+
+    [Fact]
+    public void Who_gets_an_answer_that_cannot_be_read_hears_that_there_is_none()
+    {
+        using var server = new HttpListener();
+        var port = FreePort();
+        server.Prefixes.Add($"http://127.0.0.1:{port}/");
+        server.Start();
+        var serving = Task.Run(() => AnswerNonsense(server));
+
+        var codes = new List<int>();
+        NetworkSystem.OnConnected += () => NetworkSystem.Send(GameProtocolNumber.CmdLoginReq, null, data => codes.Add(data.responseCode));
+        ConnectUntilTheEnd("127.0.0.1", port);
+        Assert.Equal([NetworkSystem.NotAnswered], codes);
+        Assert.True(serving.Wait(TimeSpan.FromSeconds(5)));
+    }
+
+    private static async Task AnswerNonsense(HttpListener server)
+    {
+        using var socket = (await (await server.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
+        await socket.ReceiveAsync(new byte[1024], CancellationToken.None);
+        // A text that is longer than the message.
+        byte[] frame = [.. new byte[16], 0x3A, 0x7F];
+        BinaryPrimitives.WriteInt32BigEndian(frame, frame.Length);
+        BinaryPrimitives.WriteInt32BigEndian(frame.AsSpan(4), (int)GameProtocolNumber.CmdLoginResp);
+        await socket.SendAsync(frame, WebSocketMessageType.Binary, true, CancellationToken.None);
+        await socket.ReceiveAsync(new byte[1024], CancellationToken.None);
+        await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
+    }
+
+    private static int FreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
+
+    private static void ConnectUntilTheEnd(string ip, int port)
+    {
+        var hasEnded = false;
+        NetworkSystem.OnDisconnected += _ => hasEnded = true;
+        // What is awaited from now on resumes in the game's own frames.
+        Engine.Step(0);
+        NetworkSystem.Connect(ip, port);
+        for (var waited = 0; waited < 5_000 && !hasEnded; waited += 2)
+        {
+            Engine.Step(0.001f);
+            Thread.Sleep(2);
+        }
+        Assert.True(hasEnded);
+    }
+}
