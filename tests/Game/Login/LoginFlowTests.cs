@@ -72,6 +72,30 @@ public sealed class LoginFlowTests : PlayTest
     }
 
     [Fact]
+    public void Another_account_that_signs_in_after_a_refusal_sees_its_own_servers_once()
+    {
+        PlayAsGuest();
+        using var other = new TestClient(Server.Address, "another");
+        Task.Run(async () =>
+        {
+            await other.SignIn();
+            await other.EnterGame();
+        }).Wait();
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdLoginReq, ErrorCode.UserNoLogin);
+        Server.CutConnections();
+        Press<ConfirmUI>("confirmButton");
+        Until("the choices", () => Find<LoginUI>("guestButton")() != null);
+
+        var lists = 0;
+        LoginModel.Event_OnGetServerList += () => lists++;
+        LoginModel.Login($"{other.Uuid}", other.Login!.Password);
+        Until("the lobby and the servers", () => IsInLobby && lists > 0);
+        Assert.Equal(other.RoleId, UserInfoModel.RoleID);
+        Assert.All(LoginModel.GroupDataList, static group => Assert.Single(group.serverList));
+        Assert.Empty(LoginModel.MyGroupDataList);
+    }
+
+    [Fact]
     public void A_password_signs_in_also_after_a_wrong_one_and_after_a_lost_line()
     {
         PlayAsGuest();

@@ -33,13 +33,6 @@ public static partial class LoginModel
         EnterGameServer(server);
     }
 
-    private static void ResetServerList()
-    {
-        groupDataList.Clear();
-        myGroupDataList.Clear();
-        groupDataList.Add(new() { groupId = RecommendedGroup, groupName = TextSystem.GetText(1010023), isRecommend = true });
-    }
-
     private static void GetAnnouncement()
     {
         Logger.I("获取公告");
@@ -72,12 +65,15 @@ public static partial class LoginModel
 
     private static void ReadServerList(List<ServerData> servers)
     {
+        var recommended = new ServerGroupData { groupId = RecommendedGroup, groupName = TextSystem.GetText(1010023), isRecommend = true };
+        groupDataList.Clear();
+        myGroupDataList.Clear();
+        groupDataList.Add(recommended);
         foreach (var server in servers)
         {
             if (server.serverInfoVo is not { } info) continue;
             if (info.newServer)
             {
-                var recommended = groupDataList[0];
                 if (recommended.serverList.Count > 0) Logger.E("存在第二个推荐服务器");
                 else (SelectedServerData, SelectedGroupData) = (server, recommended);
                 recommended.serverList.Add(server);

@@ -34,7 +34,7 @@ public static partial class LoginModel
 
     public static void Login(string name, string secret)
     {
-        (AccountMode, username, password) = (AccountMode.Password, name, secret);
+        (AccountMode, username, password, platformUID) = (AccountMode.Password, name, secret, "");
         GetToken(isRegistration: false);
     }
 

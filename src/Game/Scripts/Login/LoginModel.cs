@@ -70,7 +70,6 @@ public static partial class LoginModel
         examineFinishCallback = callback;
         ClearSignals();
         LoginService.UseJsonHeaders();
-        ResetServerList();
         GetExamineInfo();
     }
 
