@@ -27,4 +27,22 @@ public sealed class PurchaseTests : PlayTest
         Press<ConfirmUI>("confirmButton");
         Until("the account", () => LoginModel.AccountPlatform == AccountPlatform.Google);
     }
+
+    [Fact]
+    public void An_order_from_before_a_restart_leaves_the_next_purchase_alone()
+    {
+        PlayAsGuest();
+        Until("the first restore", () => PaymentSystem.CanStartPurchase);
+        var (first, second) = (TableDataSystem.GetSingleRechargeTableData(1)!, TableDataSystem.GetSingleRechargeTableData(2)!);
+        PaymentSystem.StartPurchase(first);
+        Until("the order", () => PaymentSystem.CurrentItem.orderID.Length > 0);
+
+        Start();
+        Press<ConfirmUI>("confirmButton");
+        Press<LoginUI>("startGameButton");
+        Until("the end of the restore", () => PaymentSystem.RechargeServerHost.Length > 0 && IsInLobby && !PaymentSystem.IsRestoring);
+        PaymentSystem.StartPurchase(second);
+        Until("the end", () => PaymentSystem.CanStartPurchase);
+        Assert.Equal(first.Coin + second.Coin, UserInfoModel.Coin);
+    }
 }

@@ -82,7 +82,8 @@ public static partial class PaymentSystem
                 OfferBinding();
             }
             else logger.I("发送凭据失败：" + response?.code);
-            if (IsPurchasing) EndPurchase();
+            // A restored order does not end the purchase of another.
+            if (IsPurchasing && purchase.orderID == CurrentItem.orderID) EndPurchase();
         });
     }
 
