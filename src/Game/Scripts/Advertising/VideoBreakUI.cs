@@ -17,7 +17,7 @@ public sealed class VideoBreakUI : BaseUI
     private Action? onEnd;
     private float left;
 
-    public override void OnCreate() => closeButton.OnClick.AddListener(End);
+    public override void OnCreate() => closeButton.OnClick.AddListener(static () => UISystem.Hide<VideoBreakUI>());
 
     public void Begin(Action reward, Action end) => (onReward, onEnd, left) = (reward, end, Seconds);
 
@@ -29,13 +29,13 @@ public sealed class VideoBreakUI : BaseUI
         progressImage.FillAmount = 1 - Math.Max(left, 0) / Seconds;
         if (left > 0) return;
         onReward?.Invoke();
-        End();
+        UISystem.Hide<VideoBreakUI>();
     }
 
-    private void End()
+    // A lost connection may close all panels.
+    public override void OnHide()
     {
         left = 0;
-        UISystem.Hide<VideoBreakUI>();
         var end = onEnd;
         (onReward, onEnd) = (null, null);
         end?.Invoke();
