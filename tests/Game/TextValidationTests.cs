@@ -26,5 +26,8 @@ public sealed class TextValidationTests : GameTest
 
         Assert.True(TextValidateUtil.IsRepeatMessage("你!好2"));
         Assert.False(TextValidateUtil.IsRepeatMessage("再见"));
+
+        TextValidateUtil.RecordChatMessage("hello");
+        Assert.False(TextValidateUtil.IsRepeatMessage("good night"));
     }
 }

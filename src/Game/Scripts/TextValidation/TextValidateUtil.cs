@@ -50,7 +50,8 @@ public static partial class TextValidateUtil
     /// <summary>The same Chinese words were sent within the last half hour.</summary>
     public static bool IsRepeatMessage(string msg)
     {
-        if (!chatLimitInfoDict.TryGetValue(KeyOf(msg), out var time) || !IsRecent(time)) return false;
+        // Other languages leave no words to compare.
+        if (KeyOf(msg) is not { Length: > 0 } key || !chatLimitInfoDict.TryGetValue(key, out var time) || !IsRecent(time)) return false;
         logger.I("发送失败（重复）：" + msg);
         return true;
     }
