@@ -64,6 +64,25 @@ public sealed class ServerClockTests : GameTest
         Assert.Equal(["first", "third"], rung);
     }
 
+    [Fact]
+    public void A_second_pause_does_not_count_as_time()
+    {
+        Set("2026-06-01T12:00:00");
+        var rung = 0;
+        TimerSystem.StartTimerWithTimeInterval(10, _ => rung++);
+        TimerSystem.Pause();
+        passed += 8000;
+        TimerSystem.Pause();
+        TimerSystem.Continue();
+
+        passed += 9000;
+        TimerSystem.Update();
+        Assert.Equal(0, rung);
+        passed += 1000;
+        TimerSystem.Update();
+        Assert.Equal(1, rung);
+    }
+
     private void Set(string time)
     {
         TimerSystem.MonotonicMilliseconds = () => passed;

@@ -55,7 +55,7 @@ public sealed class TimerData
 
     internal void Pause()
     {
-        if (Status != TimerStatus.Running) return;
+        if (Pausing || Status != TimerStatus.Running) return;
         Pausing = true;
         RemainTimeToMillsecond = EndTimestampToMillsecond - TimerSystem.TimestampMillisecond;
     }

@@ -77,8 +77,6 @@ public static partial class TimerSystem
     {
         foreach (var id in usingTimers.Keys.ToArray())
             Recycle(id);
-        // Timers that end together call back in the order they were started: only a fresh map keeps it.
-        usingTimers.Clear();
         deleteWithCallbackList.Clear();
         deleteNoCallbackList.Clear();
         pauseWithCallbackList.Clear();
