@@ -29,6 +29,8 @@ public static class DataFolder
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
         var draft = file + ".new";
         System.IO.File.WriteAllBytes(draft, content);
+        // What a game keeps may be all that it takes to sign in as the player.
+        if (!OperatingSystem.IsWindows()) System.IO.File.SetUnixFileMode(draft, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         System.IO.File.Move(draft, file, overwrite: true);
     }
 }

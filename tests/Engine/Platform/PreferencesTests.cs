@@ -21,6 +21,7 @@ public class PreferencesTests : EngineTest, IDisposable
         Restart();
         Assert.Equal((0.25f, 3, "勇者"), (Preferences.GetFloat("volume"), Preferences.GetInt("server"), Preferences.GetText("name")));
         Assert.False(Preferences.Has("gone"));
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
 
         var complaints = 0;
         var sink = EngineLog.ErrorSink;
