@@ -1,4 +1,5 @@
 using Com.Zelk.Protocol;
+using Zelk.Server.Features.Rings;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -52,6 +53,7 @@ internal sealed class BattleFeature : Feature
         battle.ItemList.AddRange(request.ItemList);
         battle.SkillIds.Clear();
         battle.SkillIds.AddRange(request.SkillIds);
+        RingBox.CountKills(player, request.KillNum);
         return Keep(player, request.Hp);
     }
 
