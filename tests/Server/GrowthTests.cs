@@ -208,6 +208,11 @@ public class GrowthTests : ServerTest
         Assert.Equal((BattleMode.Nomal, 3, 77, 5), (battle.Mode, battle.ChapterId, battle.Hp, battle.SkillIds.Single()));
         await player.Ask(GameProtocolNumber.CmdAbandonLastBattleReq);
         Assert.Null((await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data);
+
+        // Interrupted in its first room, it begins there again.
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 2, Hp = 99 });
+        battle = (await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data;
+        Assert.Equal((0, 99), (battle.ChapterId, battle.Hp));
     }
 
     private static long Total(TestClient player, int currency) => player.Pushes.OfType<CurrencyUpdateNotify>()

@@ -29,8 +29,10 @@ internal sealed class BattleFeature : Feature
             TodayFreeReliveLeftCount = GameConfig.GetADRebornMaxCount(),
             TodayRouletteLeftCount = RoulettesOfDay,
             WatchAdvAcquireAllSkillsCount = GameConfig.GetADGetAllSkillOnBattleMaxCount(),
+            Hp = request.Hp,
         };
-        player.State.Battle = new Battle { Snapshot = battle };
+        // Without a known health the hero would wake up dead.
+        player.State.Battle = new Battle { Snapshot = battle, CanResume = request.Hp > 0 };
         return Answer.With(new StartBattleResp
         {
             TodayReliveLeftCount = battle.TodayReliveLeftCount,
@@ -73,7 +75,6 @@ internal sealed class BattleFeature : Feature
         return ErrorCode.NoError;
     }
 
-    // Without a known health the hero would wake up dead.
     private static Answer Keep(Player player, int hp)
     {
         player.State.Battle.Snapshot.Hp = hp;

@@ -18,9 +18,6 @@ public static class RedDotManager
 
     static RedDotManager() => Statics.Register(typeof(RedDotManager), Clear, isOfAccount: true);
 
-    /// <summary>A leaf has changed; names its last part.</summary>
-    public static event Action<string>? RedDotRefreshEvent;
-
     /// <summary>Shows the state of a key on a button from now on. A key has one badge: the newest button has it.</summary>
     public static void Register(string key, SceneObject? parentGo, bool isCountDown)
     {
@@ -28,8 +25,6 @@ public static class RedDotManager
         if (parentGo.IsAlive()) node.RegisterHandle(parentGo);
         if (isCountDown) mCountDownKeys.TryAdd(key, false);
     }
-
-    public static void UnRegister(string key) => nodes.GetValueOrDefault(key)?.UnRegisterHandle();
 
     /// <summary>Lights a leaf or puts it out.</summary>
     public static void SetValid(string key, bool isValid, bool isCountDown)
@@ -41,7 +36,7 @@ public static class RedDotManager
             Debug.LogError("SetValid Error: 只能设置叶子节点的状态！key = " + key);
             return;
         }
-        if (node.SetValid(isValid)) RedDotRefreshEvent?.Invoke(node.Name);
+        node.SetValid(isValid);
         if (isCountDown) mCountDownKeys[key] = isValid;
     }
 
@@ -92,16 +87,17 @@ public static class RedDotManager
 
     private static RedDotNode? FindOrAdd(string key)
     {
+        if (key.Length > 0) return NodeOf(key);
+        Debug.LogError("ParseKey Error: Key不能为空!");
+        return null;
+    }
+
+    // Every place above the key is known from then on as well.
+    private static RedDotNode NodeOf(string key)
+    {
         if (nodes.TryGetValue(key, out var known)) return known;
-        if (key.Length == 0)
-        {
-            Debug.LogError("ParseKey Error: Key不能为空!");
-            return null;
-        }
-        var node = root;
-        foreach (var part in key.Split('.'))
-            node = node.GetChild(part) ?? node.AddChild(part);
-        return nodes[key] = node;
+        var end = key.LastIndexOf('.');
+        return nodes[key] = (end < 0 ? root : NodeOf(key[..end])).AddChild(key[(end + 1)..]);
     }
 
     private static void Clear()

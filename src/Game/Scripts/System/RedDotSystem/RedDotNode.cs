@@ -12,21 +12,13 @@ public sealed class RedDotNode(string name, RedDotNode? parent)
     private SceneObject? badgeObject;
     private Label? txtComp;
 
-    public string Name { get; } = name;
+    private RedDotNode? Parent { get; } = parent;
 
     public int Count { get; private set; }
 
     public bool IsLeaf => childList.Count == 0;
 
     public bool IsValid() => Count > 0;
-
-    public RedDotNode? GetChild(string name)
-    {
-        foreach (var child in childList)
-            if (child.Name == name)
-                return child;
-        return null;
-    }
 
     public RedDotNode AddChild(string name)
     {
@@ -38,16 +30,14 @@ public sealed class RedDotNode(string name, RedDotNode? parent)
     }
 
     /// <summary>Lights a leaf or puts it out, and counts that all the way up.</summary>
-    /// <returns>Whether anything changed.</returns>
-    public bool SetValid(bool isValid)
+    public void SetValid(bool isValid)
     {
-        if (IsValid() == isValid) return false;
+        if (IsValid() == isValid) return;
         for (var node = this; node != null; node = node.Parent)
         {
             node.Count += isValid ? 1 : -1;
             node.Refresh();
         }
-        return true;
     }
 
     /// <summary>Shows the badge on a button: the button's own "RedDot", or a new one in its corner.</summary>
@@ -58,8 +48,6 @@ public sealed class RedDotNode(string name, RedDotNode? parent)
         Refresh();
     }
 
-    public void UnRegisterHandle() => (badgeObject, txtComp) = (null, null);
-
     internal void PutOutAll()
     {
         Count = 0;
@@ -68,11 +56,9 @@ public sealed class RedDotNode(string name, RedDotNode? parent)
             child.PutOutAll();
     }
 
-    private RedDotNode? Parent { get; } = parent;
-
     private SceneObject? CloneBadge(SceneObject parentGo)
     {
-        var template = Name.Contains("_NUM") ? "NumRedDot" : "RedDot";
+        var template = name.Contains("_NUM") ? "NumRedDot" : "RedDot";
         if (AssetSystem.Load<SceneObject>(template)?.Clone(parentGo.Transform) is not { } clone) return null;
         clone.Name = template;
         var place = (RectTransform)clone.Transform;
