@@ -18,6 +18,9 @@ public static class RedDotManager
 
     static RedDotManager() => Statics.Register(typeof(RedDotManager), Clear, isOfAccount: true);
 
+    /// <summary>A leaf has changed; names its last part.</summary>
+    public static event Action<string>? RedDotRefreshEvent;
+
     /// <summary>Shows the state of a key on a button from now on. A key has one badge: the newest button has it.</summary>
     public static void Register(string key, SceneObject? parentGo, bool isCountDown)
     {
@@ -36,7 +39,7 @@ public static class RedDotManager
             Debug.LogError("SetValid Error: 只能设置叶子节点的状态！key = " + key);
             return;
         }
-        node.SetValid(isValid);
+        if (node.SetValid(isValid)) RedDotRefreshEvent?.Invoke(node.Name);
         if (isCountDown) mCountDownKeys[key] = isValid;
     }
 

@@ -12,6 +12,8 @@ public sealed class RedDotNode(string name, RedDotNode? parent)
     private SceneObject? badgeObject;
     private Label? txtComp;
 
+    public string Name { get; } = name;
+
     private RedDotNode? Parent { get; } = parent;
 
     public int Count { get; private set; }
@@ -30,14 +32,16 @@ public sealed class RedDotNode(string name, RedDotNode? parent)
     }
 
     /// <summary>Lights a leaf or puts it out, and counts that all the way up.</summary>
-    public void SetValid(bool isValid)
+    /// <returns>Whether anything changed.</returns>
+    public bool SetValid(bool isValid)
     {
-        if (IsValid() == isValid) return;
+        if (IsValid() == isValid) return false;
         for (var node = this; node != null; node = node.Parent)
         {
             node.Count += isValid ? 1 : -1;
             node.Refresh();
         }
+        return true;
     }
 
     /// <summary>Shows the badge on a button: the button's own "RedDot", or a new one in its corner.</summary>
@@ -58,7 +62,7 @@ public sealed class RedDotNode(string name, RedDotNode? parent)
 
     private SceneObject? CloneBadge(SceneObject parentGo)
     {
-        var template = name.Contains("_NUM") ? "NumRedDot" : "RedDot";
+        var template = Name.Contains("_NUM") ? "NumRedDot" : "RedDot";
         if (AssetSystem.Load<SceneObject>(template)?.Clone(parentGo.Transform) is not { } clone) return null;
         clone.Name = template;
         var place = (RectTransform)clone.Transform;
