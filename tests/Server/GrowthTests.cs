@@ -153,6 +153,26 @@ public class GrowthTests : ServerTest
     }
 
     [Fact]
+    public async Task Kills_earn_the_free_ring_draws_of_a_day()
+    {
+        var player = await Player();
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1 });
+        Assert.Equal([1, 0], await FreeDrawsAfter(150));
+        Assert.Equal([1, 1, 0], await FreeDrawsAfter(int.MaxValue));
+        clock.Pass(TimeSpan.FromDays(1));
+        Assert.Equal([0], await FreeDrawsAfter(99));
+
+        async Task<List<int>> FreeDrawsAfter(int kills)
+        {
+            await player.Ask(new PassNextRoomReq { Stage = 1, SubStage = 1, Hp = 1, KillNum = kills });
+            var draws = new List<int>();
+            do draws.Add(await player.Code(new RingDrawAwardReq { IsFree = true }) == ErrorCode.RingDrawFreeNoCount ? 0 : 1);
+            while (draws[^1] != 0);
+            return draws;
+        }
+    }
+
+    [Fact]
     public async Task Runes_show_their_new_level_before_the_reply()
     {
         var player = await Player();
@@ -188,6 +208,11 @@ public class GrowthTests : ServerTest
         Assert.Equal((BattleMode.Nomal, 3, 77, 5), (battle.Mode, battle.ChapterId, battle.Hp, battle.SkillIds.Single()));
         await player.Ask(GameProtocolNumber.CmdAbandonLastBattleReq);
         Assert.Null((await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data);
+
+        // Interrupted in its first room, it begins there again.
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 2, Hp = 99 });
+        battle = (await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data;
+        Assert.Equal((0, 99), (battle.ChapterId, battle.Hp));
     }
 
     private static long Total(TestClient player, int currency) => player.Pushes.OfType<CurrencyUpdateNotify>()

@@ -80,6 +80,27 @@ public sealed class AgreementTests : PlayTest
         PlayerState.AssertIs(second);
     }
 
+    [Fact]
+    public void What_opened_as_the_line_broke_is_open_after_the_next_logins()
+    {
+        PlayAsGuest();
+        var before = OpenModules();
+        Server.Switches.CutAt(GameProtocolNumber.CmdClientDataUpdateReq);
+        Gain(Experience, 5_000);
+        Press<ConfirmUI>("confirmButton");
+        Until("the game", () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
+        var opened = OpenModules();
+        Assert.NotEqual(before, opened);
+
+        Settle();
+        Start();
+        Press<LoginUI>("startGameButton");
+        Until("the lobby", () => IsInLobby);
+        Assert.Equal(opened, OpenModules());
+
+        static string OpenModules() => string.Join(' ', Enum.GetValues<ModuleName>().Where(ModuleUnlockSystem.IsModuleUnlocked));
+    }
+
     private void WorkOnEquipment()
     {
         var sword = Find(Sword);

@@ -59,6 +59,17 @@ public sealed class EquipmentTests : GameTest
     }
 
     [Fact]
+    public void A_worn_piece_keeps_its_strength_when_the_server_tells_of_it_again()
+    {
+        BagModel.Initialize(new() { BreakHalolevel = 1, Equipments = { Piece(1, Sword, isWorn: true) } });
+        var (sword, power) = (EquipModel.WornEquipDict[EquipType.Weapon], EquipModel.GetWornEquipData(EquipType.Weapon));
+
+        BagModel.SetPropsCount(1, Sword, 1);
+
+        Assert.Equal((100 + 53 + 16, 53, power), (sword.Attack, sword.UpgradeAttack, EquipModel.GetWornEquipData(EquipType.Weapon)));
+    }
+
+    [Fact]
     public void A_rare_washed_attribute_counts_once_however_often_it_is_added_up()
     {
         var piece = Piece(1, Sword, isWorn: true);

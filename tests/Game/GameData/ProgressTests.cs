@@ -135,6 +135,26 @@ public sealed class ProgressTests : GameTest
         Assert.Equal((0, 0, "", 0, 0), (UserInfoModel.Level, UserInfoModel.Gold, UserInfoModel.Name, UserInfoModel.BattlePower, MainStageModel.UnlockedStageID));
     }
 
+    [Fact]
+    public void A_level_that_came_while_the_line_was_broken_opens_its_features()
+    {
+        ModuleUnlockSystem.LoadServerData("");
+        UserInfoModel.Initialize(new() { UserInfo = new() { Level = 1 } });
+        Assert.True(ModuleUnlockSystem.IsModuleLocked(ModuleName.Hero));
+        UserInfoModel.Initialize(new() { UserInfo = new() { Level = 2 } });
+        Assert.True(ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Hero));
+    }
+
+    // The lobby stays open meanwhile and goes on showing it.
+    [Fact]
+    public void The_chosen_stage_stays_chosen_through_a_reconnection()
+    {
+        Reach(DifficultyLevel.Normal, 2, 1);
+        MainStageModel.SelectStage(1);
+        Reach(DifficultyLevel.Normal, 2, 1);
+        Assert.Equal((1, 2), (MainStageModel.SelectedStageID, MainStageModel.SelectedSubStageID));
+    }
+
     private static void Reach(DifficultyLevel difficulty, int stage, int subStage) =>
         MainStageModel.TakeProgress(new() { Mode = (int)difficulty + 1, Stage = stage, SubStage = subStage });
 }

@@ -30,4 +30,14 @@ public sealed class PlayerBarsTests : LobbyTest
         string Look() => string.Join(' ', ((string[])["coinBar", "propsBar", "actionPointBar", "goldBar", "diamondBar"]).Where(IsShown))
             + $"|{bars.PropsID}|{bars.SceneObject.FindChild("contentCG/layerOut")!.Transform.LocalPosition}|{bars.SceneObject.FindChild("contentCG")!.GetComponent<Canvases.CanvasGroup>()!.Alpha}";
     }
+
+    [Fact]
+    public void The_way_to_the_next_level_follows_a_new_level_with_the_same_experience()
+    {
+        SamplePlayer.Begin(12);
+        UISystem.Show<MainUI>();
+        UserInfoModel.SetLevelAndExp(13, UserInfoModel.LevelExp);
+        Engine.StepFrames(100);
+        Assert.Equal(UserInfoModel.LevelUpProgress, UISystem.Get<PlayerInfoHeadUI>()!.SceneObject.GetComponentInTree<Controls.Slider>()!.Value, 0.001f);
+    }
 }

@@ -7,8 +7,6 @@ public sealed class Attributes : IEnumerable<AttributeData>
 
     public AttributeData? this[int id] => entries.GetValueOrDefault(id);
 
-    public int Count => entries.Count;
-
     /// <returns>0 without such an attribute.</returns>
     public long ValueOf(int id) => entries.TryGetValue(id, out var entry) ? entry.value : 0;
 

@@ -14,12 +14,12 @@ internal sealed class Halos : Feature
     public static void Refresh(Player player)
     {
         var equipment = player.State.Equipment;
-        equipment.ForgeHaloLevel = TableDataSystem.GetAllEquip_ForgingRing()
-            .Count(row => row.Condition <= Wearing.Worn(player).Sum(piece => piece.ForgeRandomAddAttr));
-        equipment.WashRefineHaloLevel = TableDataSystem.GetAllEquip_WashRing()
-            .Count(row => row.Condition <= Wearing.Worn(player).Sum(Washing.PowerOf));
-        equipment.InlayGemHaloLevel = TableDataSystem.GetAllEquip_GemRing()
-            .Count(row => row.Condition <= equipment.InlayGems.Where((_, place) => !Gems.IsSoulSocket(place)).Sum(Gems.LevelOf));
+        var forged = Wearing.Worn(player).Sum(piece => piece.ForgeRandomAddAttr);
+        var washed = Wearing.Worn(player).Sum(Washing.PowerOf);
+        var gemLevels = equipment.InlayGems.Where((_, place) => !Gems.IsSoulSocket(place)).Sum(Gems.LevelOf);
+        equipment.ForgeHaloLevel = TableDataSystem.GetAllEquip_ForgingRing().Count(row => row.Condition <= forged);
+        equipment.WashRefineHaloLevel = TableDataSystem.GetAllEquip_WashRing().Count(row => row.Condition <= washed);
+        equipment.InlayGemHaloLevel = TableDataSystem.GetAllEquip_GemRing().Count(row => row.Condition <= gemLevels);
     }
 
     [Answers(GameProtocolNumber.CmdEquipBreakReq)]

@@ -52,6 +52,17 @@ internal sealed class RingBox : Feature
         return refusal != ErrorCode.NoError ? refusal : Answer.With(new RingDrawAwardTenResp { Position = { places } });
     }
 
+    /// <summary>Kills earn the free draws of a day; more than these take count for nothing.</summary>
+    public static void CountKills(Player player, int kills)
+    {
+        var box = player.State.RingBox;
+        var left = Constant(KillsOfFreeDrawRow) * Constant(FreeDrawsRow) - box.KillNum;
+        if (kills <= 0 || left <= 0)
+            return;
+        box.KillNum += Math.Min(kills, left);
+        player.Push(box);
+    }
+
     private static ErrorCode Draw(Player player, int draws, bool isFree, out List<int> places)
     {
         places = [];

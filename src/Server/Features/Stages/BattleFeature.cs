@@ -1,4 +1,5 @@
 using Com.Zelk.Protocol;
+using Zelk.Server.Features.Rings;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -28,8 +29,10 @@ internal sealed class BattleFeature : Feature
             TodayFreeReliveLeftCount = GameConfig.GetADRebornMaxCount(),
             TodayRouletteLeftCount = RoulettesOfDay,
             WatchAdvAcquireAllSkillsCount = GameConfig.GetADGetAllSkillOnBattleMaxCount(),
+            Hp = request.Hp,
         };
-        player.State.Battle = new Battle { Snapshot = battle };
+        // Without a known health the hero would wake up dead.
+        player.State.Battle = new Battle { Snapshot = battle, CanResume = request.Hp > 0 };
         return Answer.With(new StartBattleResp
         {
             TodayReliveLeftCount = battle.TodayReliveLeftCount,
@@ -52,6 +55,7 @@ internal sealed class BattleFeature : Feature
         battle.ItemList.AddRange(request.ItemList);
         battle.SkillIds.Clear();
         battle.SkillIds.AddRange(request.SkillIds);
+        RingBox.CountKills(player, request.KillNum);
         return Keep(player, request.Hp);
     }
 
@@ -71,7 +75,6 @@ internal sealed class BattleFeature : Feature
         return ErrorCode.NoError;
     }
 
-    // Without a known health the hero would wake up dead.
     private static Answer Keep(Player player, int hp)
     {
         player.State.Battle.Snapshot.Hp = hp;

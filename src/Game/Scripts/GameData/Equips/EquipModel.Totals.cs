@@ -4,7 +4,6 @@ namespace GameFramework;
 public static partial class EquipModel
 {
     private const float Whole = ConstGameData.PercentAttrBasicValue;
-    private const int SoulBonusRow = 81;
 
     private static readonly Attributes wornAttrDataDic = new();
     private static readonly Attributes wornBaseAttrDataDic = new();
@@ -163,20 +162,19 @@ public static partial class EquipModel
     /// <summary>What the gems of all slots bring, raised by the soul gem of each slot and by the gem halo.</summary>
     public static (long Attack, long HP, long Defend) GetStoneAttrValue()
     {
-        var soulBonuses = TableDataSystem.GetSingleConstValueTableData(SoulBonusRow)?.IDValueArray ?? [];
         var halo = EquipTables.GemHalo(InlayGemLevel);
         var total = new EquipSums();
         foreach (var sockets in stoneDic.Values)
         {
             var slot = new EquipSums();
-            var soulQuality = 0;
+            var soulBonus = 0;
             foreach (var gem in sockets)
             {
                 if (gem.ItemId == 0 || PropsBasicData.GetOne(gem.ItemId) is not { } item) continue;
-                if (item.StoneType == GemStoneType.eSoul) soulQuality = item.Quality;
+                if (item.StoneType == GemStoneType.eSoul) soulBonus = EquipTables.SoulBonus(item.Quality);
                 else slot.Add(item.StoneType, item.BasicAttributeData?.value ?? 0);
             }
-            if (soulQuality > 0 && soulQuality <= soulBonuses.Length) slot.Add(slot.Times(soulBonuses[soulQuality - 1].value / Whole));
+            slot.Add(slot.Times(soulBonus / Whole));
             total.Add(halo == null ? slot : slot.Times(halo.Addition / Whole + 1));
         }
         return ((long)MathF.Ceiling(total.Attack), (long)MathF.Ceiling(total.HP), (long)MathF.Ceiling(total.Defend));
@@ -185,12 +183,13 @@ public static partial class EquipModel
     private static void RefreshUnworn()
     {
         foreach (var piece in EquipDataList)
-            if (!piece.isWorn)
-                RefreshOwnValues(piece);
+            RefreshUnworn(piece);
     }
 
-    private static void RefreshOwnValues(PropsEquipData data)
+    // Worn pieces have their values from the sum of all, with the halos.
+    private static void RefreshUnworn(PropsEquipData data)
     {
+        if (data.isWorn) return;
         RefreshOneEquipAttrData(data, CalculateSingleAttr(data, false));
         data.RefreshUpgradeAttr(GetUpgradeAttrValue(data, false));
     }

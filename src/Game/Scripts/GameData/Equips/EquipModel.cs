@@ -7,6 +7,7 @@ namespace GameFramework;
 public static partial class EquipModel
 {
     private const int SocketsPerSlot = 6;
+    private const int AttackSlotsRow = 78;
 
     private static readonly Debug logger = new("装备");
     private static readonly Dictionary<EquipType, PropsEquipData> wornEquipDict = [];
@@ -62,15 +63,14 @@ public static partial class EquipModel
         // After a reconnection the screens go on with what was chosen.
         SetSelectEquipData(GetPropsByInstanceID(chosen), chosenSlot);
         for (var kind = GemStoneType.eAttack; kind <= GemStoneType.eDefend; kind++)
-            foreach (var slot in TableDataSystem.GetSingleConstValueTableData(77 + (int)kind)?.IntArray ?? [])
+            foreach (var slot in TableDataSystem.GetSingleConstValueTableData(AttackSlotsRow + (kind - GemStoneType.eAttack))?.IntArray ?? [])
                 equipByStoneType[(EquipType)slot] = kind;
         (BreakHaloLevel, ForgeHaloLevel) = (bagProtoData.BreakHalolevel, bagProtoData.ForgeHaloLevel);
         (WashHaloLevel, InlayGemLevel) = (bagProtoData.WashRefineHaloLevel, bagProtoData.InlayGemHaloLevel);
         foreach (var piece in EquipDataList)
-        {
-            if (piece.isWorn) wornEquipDict[piece.EquipType] = piece;
-            RefreshOwnValues(piece);
-        }
+            if (piece.isWorn)
+                wornEquipDict[piece.EquipType] = piece;
+        RefreshUnworn();
         for (var i = 0; i < bagProtoData.InlayGems.Count; i++)
             InitStone((EquipType)(i / SocketsPerSlot + 1), bagProtoData.InlayGems[i], i % SocketsPerSlot);
         RunesModel.CalculateAttr(true);
@@ -88,7 +88,7 @@ public static partial class EquipModel
     /// <summary>The bag got the piece, or lost it.</summary>
     public static void RefreshEquip(PropsEquipData piece)
     {
-        RefreshOwnValues(piece);
+        RefreshUnworn(piece);
         Event_OnAddEquip?.Invoke();
     }
 

@@ -5,6 +5,7 @@ internal static class EquipTables
 {
     // A level of a halo, which starts at 1, has the row 999 + level.
     private const int TableIDBase = 999;
+    private const int SoulBonusRow = 81;
 
     private static Dictionary<(int Group, int Level), Equip_Upgrade>? upgrades;
     private static Dictionary<(int Quality, int Position, int Attribute), Equip_Wash>? washes;
@@ -29,6 +30,13 @@ internal static class EquipTables
     public static Equip_WashRing? WashHalo(int haloLevel) => TableDataSystem.GetSingleEquip_WashRing(haloLevel + TableIDBase);
 
     public static Equip_GemRing? GemHalo(int haloLevel) => TableDataSystem.GetSingleEquip_GemRing(haloLevel + TableIDBase);
+
+    /// <returns>How much a soul gem of that quality adds to the gems of its slot, in 1/10000.</returns>
+    public static int SoulBonus(int quality)
+    {
+        var bonuses = TableDataSystem.GetSingleConstValueTableData(SoulBonusRow)?.IDValueArray ?? [];
+        return quality > 0 && quality <= bonuses.Length ? bonuses[quality - 1].value : 0;
+    }
 
     private static Dictionary<TKey, TRow> First<TKey, TRow>(IReadOnlyList<TRow> rows, Func<TRow, TKey> key) where TKey : notnull
     {

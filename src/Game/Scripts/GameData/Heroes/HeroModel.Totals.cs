@@ -52,10 +52,7 @@ public static partial class HeroModel
         own.Add(hero.AloneUpgradeAdditionDic);
         own.Add(hero.AloneUpStarAdditionDic);
         var all = new Attributes();
-        foreach (var addition in globalAdditionDic)
-            if (!IsBasic(addition.id))
-                all.Add(addition.id, addition.value);
-        foreach (var addition in own)
+        foreach (var addition in globalAdditionDic.Concat(own))
             if (!IsBasic(addition.id))
                 all.Add(addition.id, addition.value);
         var basics = new Attributes();

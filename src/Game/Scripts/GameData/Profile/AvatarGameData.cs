@@ -29,13 +29,13 @@ public sealed class AvatarGameData
     public string attributeText => attribute?.ToString() ?? "";
 
     /// <summary>Can pass 1 when the player has more than is asked for.</summary>
-    public float unlockProgress => Condition == AvatarUnlockCondition.None ? 0 : (float)Current / Math.Max(Required, 1);
+    public float unlockProgress => (float)Current / Math.Max(Required, 1);
 
     public string unlockProgressText => Condition switch
     {
-        AvatarUnlockCondition.None => "",
         AvatarUnlockCondition.Item => $"{Current}/{Required}",
-        _ => $"{Math.Min(Current, Required)}/{Required}",
+        AvatarUnlockCondition.Level or AvatarUnlockCondition.VIPLevel => $"{Math.Min(Current, Required)}/{Required}",
+        _ => "",
     };
 
     public string desc => (Condition, attribute) switch
@@ -47,16 +47,16 @@ public sealed class AvatarGameData
     };
 
     /// <summary>The condition holds; a price may still have to be paid.</summary>
-    public bool CanUnlock => Condition switch
-    {
-        AvatarUnlockCondition.None => true,
-        AvatarUnlockCondition.Item => Current >= 1,
-        _ => Current >= Required,
-    };
+    public bool CanUnlock => Current >= (Condition == AvatarUnlockCondition.Item ? 1 : Required);
 
     private AvatarUnlockCondition Condition => (AvatarUnlockCondition)TableData.UnlockCondition.id;
 
-    private long Required => Condition == AvatarUnlockCondition.Item ? TableData.UnlockCost.count : TableData.UnlockCondition.value;
+    private long Required => Condition switch
+    {
+        AvatarUnlockCondition.Level or AvatarUnlockCondition.VIPLevel => TableData.UnlockCondition.value,
+        AvatarUnlockCondition.Item => TableData.UnlockCost.count,
+        _ => 0,
+    };
 
     private long Current => Condition switch
     {
@@ -69,7 +69,7 @@ public sealed class AvatarGameData
     /// <summary>Tells the player what is missing, if anything is.</summary>
     public bool GetIsCanUnlock()
     {
-        if (Condition == AvatarUnlockCondition.None || Current >= Required) return true;
+        if (Current >= Required) return true;
         TipsUIManager.Show(Condition switch
         {
             AvatarUnlockCondition.Level => TextSystem.Format(1150300, Required),

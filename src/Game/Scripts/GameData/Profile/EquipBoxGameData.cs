@@ -10,10 +10,9 @@ public sealed class EquipBoxGameData
 
     private float remainTime;
 
-    public EquipBoxGameData(int id, long beginTime, int openCount)
+    public EquipBoxGameData(EquipBoxTableData tableData, long beginTime, int openCount)
     {
-        ID = id;
-        TableData = TableDataSystem.GetSingleEquipBoxTableData(id) ?? throw new KeyNotFoundException($"EquipBoxTableData {id}");
+        TableData = tableData;
         RefreshInevitableGain(openCount);
         if (beginTime != 0) RefreshTime(beginTime);
     }
@@ -21,7 +20,7 @@ public sealed class EquipBoxGameData
     /// <summary>The box can be opened for free again.</summary>
     public event Action? Event_OnTimeEnd;
 
-    public int ID { get; }
+    public int ID => TableData.ID;
 
     public EquipBoxTableData TableData { get; }
 
@@ -60,7 +59,7 @@ public sealed class EquipBoxGameData
 
     public void RefreshRedDot()
     {
-        if (!ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Call) || !ModuleUnlockSystem.IsModuleUnlocked(ModuleName.EquipBox)) return;
+        if (!UserInfoModel.AreEquipBoxesOpen) return;
         if (ID == GoldBox) RedDotManager.SetValid(RedDotDefine.GAdOpenBtn, GetRemainLeft() < 1, true);
         else if (ID == StoneBox) RedDotManager.SetValid(RedDotDefine.SAdOpenBtn, GetRemainLeft() < 1, true);
     }

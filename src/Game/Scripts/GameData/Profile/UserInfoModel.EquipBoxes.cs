@@ -12,7 +12,7 @@ public static partial class UserInfoModel
 
     public static IReadOnlyDictionary<int, EquipBoxGameData> EquipBoxGameDatas => equipBoxGameDatas;
 
-    private static bool AreBoxesOpen =>
+    internal static bool AreEquipBoxesOpen =>
         ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Call) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.EquipBox);
 
     public static void InitEquipBoxData(IReadOnlyList<EquipBoxProtocol> boxes)
@@ -21,14 +21,14 @@ public static partial class UserInfoModel
         foreach (var row in TableDataSystem.GetAllEquipBoxTableData())
         {
             var box = boxes.FirstOrDefault(entry => entry.Id == row.ID);
-            equipBoxGameDatas[row.ID] = new(row.ID, box?.LastFreeOpenTimeMs ?? 0, box?.OpenCount ?? 0);
+            equipBoxGameDatas[row.ID] = new(row, box?.LastFreeOpenTimeMs ?? 0, box?.OpenCount ?? 0);
         }
         RefreshEquipBoxRecruitRedDot();
     }
 
     public static void RefreshEquipBoxRecruitRedDot()
     {
-        if (!AreBoxesOpen) return;
+        if (!AreEquipBoxesOpen) return;
         RefreshEquipGoldBoxRedDot();
         RefreshEquipStoneBoxRedDot();
     }
@@ -60,7 +60,7 @@ public static partial class UserInfoModel
 
     private static void OnPropsCountChangedHandler(long instanceID, int tableID, long remainCount)
     {
-        if (!AreBoxesOpen) return;
+        if (!AreEquipBoxesOpen) return;
         if (tableID == StoneKey) RefreshEquipStoneBoxRedDot();
         else if (tableID == GoldKey) RefreshEquipGoldBoxRedDot();
     }

@@ -47,8 +47,8 @@ public static partial class UserInfoModel
         {
             PlayerBaseInfo = info;
             (RoleID, Name) = (info.RoleId, info.Name);
-            // Nothing opens or celebrates because a login says again what was reached before.
-            (Level, LevelExp) = (info.Level, info.LevelExp);
+            // Nothing opens or celebrates because a login says what was reached before.
+            if (Level == 0) (Level, LevelExp) = (info.Level, info.LevelExp);
             (VIPLevel, VIPExp) = (info.VipLevel, info.VipExp);
             (currentAvatarID, currentAvatarFrameID) = (info.HeadId, info.HeadFrameId);
         }
@@ -58,6 +58,8 @@ public static partial class UserInfoModel
         (RenameCount, LastRenameTimestamp) = (message.RenameCount, message.RenameTimeMs);
         if (message.Energy is { } energy) ChangeActionPoint(energy.Count, energy.NextRefreshTimeMs);
         RefreshBattlePower(true);
+        // What was reached while the line was broken is news.
+        if (message.UserInfo is { } current) SetLevelAndExp(current.Level, current.LevelExp);
         UserInfoModelInitTcs.TrySetResult();
     }
 

@@ -23,9 +23,6 @@ public sealed class MagicRingBoxGameData
     /// <param name="position">The prize's place in the round, from 1.</param>
     public bool IsDrawn(int position) => drawn.Contains(position);
 
-    /// <summary>The screen shows a draw before the server's next list.</summary>
-    public void SetGetAwardStatus(int position) => drawn.Add(position);
-
     /// <summary>Takes over the server's state.</summary>
     /// <param name="drawnRows">All prizes of the round that are gone, by row.</param>
     public void SetRound(int round, IEnumerable<int> drawnRows)

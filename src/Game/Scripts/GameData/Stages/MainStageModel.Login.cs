@@ -60,8 +60,10 @@ public static partial class MainStageModel
         var difficulty = difficulties[reply.Mode - 1];
         difficulty.AchievedChapterID = reply.MaxChapterId;
         difficulty.Unlocked = difficulty.Find(reply.Stage, reply.SubStage) ?? difficulty.Unlocked;
-        // The battle that runs names its place by these.
-        if (!IsInBattle) difficulty.Selected = difficulty.Played = difficulty.Unlocked;
+        // The battle that runs names its place by this.
+        if (!IsInBattle) difficulty.Played = difficulty.Unlocked;
+        // After a reconnection the screens still show what was chosen.
+        difficulty.Selected ??= difficulty.Unlocked;
     }
 
     private static void RequestCurrentStageCallback(CurrentChapterResp reply)

@@ -95,10 +95,4 @@ public sealed class SubStageGameData(DifficultyLevel difficultyLevel, MainStageT
     }
 
     public bool IsAfter(SubStageGameData other) => (StageID, SubStageID).CompareTo((other.StageID, other.SubStageID)) > 0;
-
-    internal void Forget()
-    {
-        foreach (var id in rewardReceivedInfoDict.Keys)
-            rewardReceivedInfoDict[id] = 0;
-    }
 }

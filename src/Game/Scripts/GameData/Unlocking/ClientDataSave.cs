@@ -4,22 +4,32 @@ using Com.Zelk.Protocol;
 namespace GameFramework;
 
 /// <summary>
-/// One text that the server keeps for the client. A save that finds no connection is remembered, so that the older text of the next
-/// login doesn't take anything back.
+/// One text that the server keeps for the client. Until the server has confirmed a save, the older text of the next login must not take
+/// anything back.
 /// </summary>
 internal sealed class ClientDataSave(ClientDataType type)
 {
-    /// <summary>There is newer state here than on the server.</summary>
-    public bool IsUnsent { get; private set; }
+    private int last;
 
-    public void Forget() => IsUnsent = false;
+    /// <summary>There is newer state here than the server is known to have.</summary>
+    public bool IsUnconfirmed { get; private set; }
+
+    public void Forget()
+    {
+        last++;
+        IsUnconfirmed = false;
+    }
 
     public void Send(object state)
     {
-        IsUnsent = !NetworkSystem.IsOpen;
-        if (IsUnsent) return;
+        IsUnconfirmed = true;
+        var save = ++last;
+        if (!NetworkSystem.IsOpen) return;
         var message = new ClientDataUpdateReq { ClientData = { new ClientDataProtocol { DataType = type, Data = LoginService.ToJson(state) } } };
-        NetworkSystem.SendCache(GameProtocolNumber.CmdClientDataUpdateReq, message);
+        NetworkSystem.SendCache(GameProtocolNumber.CmdClientDataUpdateReq, message, data =>
+        {
+            if (save == last && data.isSucceed) IsUnconfirmed = false;
+        });
     }
 
     /// <returns>None for an empty text, and for one that is damaged.</returns>

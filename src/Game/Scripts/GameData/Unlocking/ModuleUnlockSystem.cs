@@ -36,11 +36,11 @@ public static class ModuleUnlockSystem
         foreach (var entry in save.Read<ModuleUnlockGameData>(serverDataString)?.itemList ?? [])
         {
             if (!GameData.itemDict.TryGetValue(entry.moduleID, out var item)) Debug.LogWarning("发现已经不存在的模块：" + entry.moduleID);
-            // What opened here without a connection stays open.
-            else item.unlocked = entry.unlocked || (save.IsUnsent && item.unlocked);
+            // What opened here and may not have reached the server stays open.
+            else item.unlocked = entry.unlocked || (save.IsUnconfirmed && item.unlocked);
         }
         isLoaded = true;
-        if (save.IsUnsent) SendUnlockProgressToServer();
+        if (save.IsUnconfirmed) SendUnlockProgressToServer();
         LoadServerDataTcs.TrySetResult();
     }
 

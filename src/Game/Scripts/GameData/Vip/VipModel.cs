@@ -66,15 +66,14 @@ public static class VipModel
 
     public static void VipExpBuyReq(int id) => NetworkSystem.Send(GameProtocolNumber.CmdVipExpBuyReq, new VipExpBuyReq { VipBuyConfId = id });
 
-    public static bool GetIsShowRedDot(int level) => VipLevel > 0 && level == VipLevel && HasDailyGift;
+    /// <summary>Only the gift of the player's own level can be taken.</summary>
+    public static bool GetIsShowRedDot(int level) => VipLevel > 0 && level == VipLevel && (CheckDailyGiftBuyState?.Invoke(level) ?? false);
 
     public static void RefreshVipRedDot()
     {
         if (ModuleUnlockSystem.IsModuleUnlocked(ModuleName.VIP))
-            RedDotManager.SetValid(RedDotDefine.Vip, !IsDailyExpBoxRecived || (VipLevel >= 1 && HasDailyGift), false);
+            RedDotManager.SetValid(RedDotDefine.Vip, !IsDailyExpBoxRecived || GetIsShowRedDot(VipLevel), false);
     }
-
-    private static bool HasDailyGift => CheckDailyGiftBuyState?.Invoke(VipLevel) ?? false;
 
     private static void OnModuleUnlockedEvent(ModuleName module)
     {

@@ -29,8 +29,6 @@ public static class RedDotManager
         if (isCountDown) mCountDownKeys.TryAdd(key, false);
     }
 
-    public static void UnRegister(string key) => nodes.GetValueOrDefault(key)?.UnRegisterHandle();
-
     /// <summary>Lights a leaf or puts it out.</summary>
     public static void SetValid(string key, bool isValid, bool isCountDown)
     {
@@ -92,16 +90,17 @@ public static class RedDotManager
 
     private static RedDotNode? FindOrAdd(string key)
     {
+        if (key.Length > 0) return NodeOf(key);
+        Debug.LogError("ParseKey Error: Key不能为空!");
+        return null;
+    }
+
+    // Every place above the key is known from then on as well.
+    private static RedDotNode NodeOf(string key)
+    {
         if (nodes.TryGetValue(key, out var known)) return known;
-        if (key.Length == 0)
-        {
-            Debug.LogError("ParseKey Error: Key不能为空!");
-            return null;
-        }
-        var node = root;
-        foreach (var part in key.Split('.'))
-            node = node.GetChild(part) ?? node.AddChild(part);
-        return nodes[key] = node;
+        var end = key.LastIndexOf('.');
+        return nodes[key] = (end < 0 ? root : NodeOf(key[..end])).AddChild(key[(end + 1)..]);
     }
 
     private static void Clear()

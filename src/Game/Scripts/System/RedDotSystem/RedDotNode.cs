@@ -14,19 +14,13 @@ public sealed class RedDotNode(string name, RedDotNode? parent)
 
     public string Name { get; } = name;
 
+    private RedDotNode? Parent { get; } = parent;
+
     public int Count { get; private set; }
 
     public bool IsLeaf => childList.Count == 0;
 
     public bool IsValid() => Count > 0;
-
-    public RedDotNode? GetChild(string name)
-    {
-        foreach (var child in childList)
-            if (child.Name == name)
-                return child;
-        return null;
-    }
 
     public RedDotNode AddChild(string name)
     {
@@ -58,8 +52,6 @@ public sealed class RedDotNode(string name, RedDotNode? parent)
         Refresh();
     }
 
-    public void UnRegisterHandle() => (badgeObject, txtComp) = (null, null);
-
     internal void PutOutAll()
     {
         Count = 0;
@@ -67,8 +59,6 @@ public sealed class RedDotNode(string name, RedDotNode? parent)
         foreach (var child in childList)
             child.PutOutAll();
     }
-
-    private RedDotNode? Parent { get; } = parent;
 
     private SceneObject? CloneBadge(SceneObject parentGo)
     {

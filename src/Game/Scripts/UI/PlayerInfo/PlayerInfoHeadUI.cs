@@ -29,8 +29,8 @@ public sealed class PlayerInfoHeadUI : BaseUI
         vipButton.OnClick.AddListener(static () => LobbyWays.Open(LobbyWay.Vip));
         UserInfoModel.Event_NameChanged += RefreshName;
         UserInfoModel.Event_AvatarChanged += RefreshAvatar;
-        UserInfoModel.Event_LevelChanged += RefreshLevel;
-        UserInfoModel.Event_LevelExpChanged += UserInfoModel_Event_LevelExpChanged;
+        UserInfoModel.Event_LevelChanged += ShowProgress;
+        UserInfoModel.Event_LevelExpChanged += ShowProgress;
         VipModel.Event_VipDataUpdate += RefreshVip;
         RedDotManager.Register(RedDotDefine.MainVIP, vipButton.SceneObject, false);
         RedDotManager.Register(RedDotDefine.Avatar, avatarButton.SceneObject, false);
@@ -97,7 +97,7 @@ public sealed class PlayerInfoHeadUI : BaseUI
         vipLevel.Text = TextSystem.Format(1271000, Math.Max(VipModel.VipLevel, 0));
     }
 
-    private void UserInfoModel_Event_LevelExpChanged()
+    private void ShowProgress()
     {
         expTween?.Kill();
         expTween = Tweening.To(() => expSlider.Value, value => expSlider.Value = value, LevelProgress.Current, ExpSeconds).For(this);

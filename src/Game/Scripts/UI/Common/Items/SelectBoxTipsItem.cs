@@ -12,7 +12,7 @@ public class SelectBoxTipsItem : ListViewItem
     public void Init(int id)
     {
         if (TableDataSystem.TryGetSingleProps_Props(id, out var row))
-            Data = row.ItemType == ItemType.Equip ? PropsEquipData.GetOne(id, 1) : PropsBasicData.GetOne(id);
+            Data = row.ItemType == ItemType.Equip ? new PropsEquipData(id, 1) : PropsBasicData.GetOne(id);
         propsItem.Data = Data;
     }
 }

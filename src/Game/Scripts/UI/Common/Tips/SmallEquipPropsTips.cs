@@ -13,7 +13,7 @@ public sealed class SmallEquipPropsTips : ItemTips<SmallEquipPropsTips>
     private RectTransform tipsItemParent = null!;
 
     /// <summary>Shows what a new piece of that kind is like.</summary>
-    public void Show(int id) => Show(PropsEquipData.GetOne(id, 1));
+    public void Show(int id) => Show(new PropsEquipData(id, 1));
 
     public void Show(PropsEquipData data)
     {

@@ -6,8 +6,6 @@ namespace GameFramework;
 /// <summary>A line about an attribute, with a mark in the colour of the quality that brings it.</summary>
 public sealed class TipsAttrItem : BindableBehaviour
 {
-    private const int HighestQuality = 7;
-
     private Image lockImg = null!;
     private Image lockImg2 = null!;
     private Image circleImg = null!;
@@ -17,18 +15,18 @@ public sealed class TipsAttrItem : BindableBehaviour
 
     public void Refresh(string leftStr, Color color, string rightStr = "")
     {
-        SetMark(null, false);
+        SetMark(null);
         (leftText.Text, leftText.Color) = (leftStr, color);
         rightText.Text = rightStr;
         rightText.SceneObject.SetActive(rightStr.Length > 0);
         Transform.LocalScale = Vector3.One;
     }
 
-    /// <param name="quality">The quality that brings the attribute; the highest has marks of its own. None hides the mark.</param>
+    /// <param name="quality">The quality that brings the attribute; none hides the mark.</param>
     /// <param name="isLocked">Whether the piece has not reached it.</param>
-    public void SetMark(int? quality, bool isLocked)
+    /// <param name="isHighest">Takes the marks for the last that a piece can reach.</param>
+    public void SetMark(int? quality, bool isLocked = false, bool isHighest = false)
     {
-        var isHighest = quality == HighestQuality;
         var color = quality is { } known ? ColorDefine.QualityColors.GetValueOrDefault(known, Color.White) : Color.White;
         Show(lockImg, quality != null && isLocked && !isHighest, color);
         Show(lockImg2, isLocked && isHighest, color);

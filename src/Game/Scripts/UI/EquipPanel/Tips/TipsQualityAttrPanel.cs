@@ -3,6 +3,8 @@ namespace GameFramework;
 /// <summary>The attributes and skills that come with each quality, the locked ones greyed.</summary>
 public sealed class TipsQualityAttrPanel : TipsChildBasePanel
 {
+    private const int HighestQuality = 7;
+
     public override void RefreshPanel(PropsEquipData data)
     {
         foreach (var entry in data.QualityAllAttrData.Values)
@@ -10,7 +12,8 @@ public sealed class TipsQualityAttrPanel : TipsChildBasePanel
             var quality = entry.isSkill ? entry.skillUnlockQuality : entry.attrUnlockQuality;
             var isLocked = data.Quality < quality;
             var text = entry.isSkill ? DescribeSkill(entry.skillID) : AttributeText.Plus(entry.attributeData);
-            AddRow(isLocked ? $"<color=#474444>{text}</color>" : text).SetMark(quality, isLocked);
+            AddRow(isLocked ? $"<color=#474444>{text}</color>" : text)
+                .SetMark(quality, isLocked, isHighest: !entry.isSkill && quality == HighestQuality);
         }
     }
 

@@ -11,19 +11,20 @@ public sealed class ExpBar : BindableBehaviour
 
     protected override void OnStarted()
     {
-        UserInfoModel.Event_LevelExpChanged += RefreshProgress;
-        UserInfoModel.Event_LevelChanged += RefreshLevel;
-        RefreshProgress();
-        RefreshLevel();
+        UserInfoModel.Event_LevelExpChanged += Refresh;
+        UserInfoModel.Event_LevelChanged += Refresh;
+        Refresh();
     }
 
     protected override void OnDestroyed()
     {
-        UserInfoModel.Event_LevelExpChanged -= RefreshProgress;
-        UserInfoModel.Event_LevelChanged -= RefreshLevel;
+        UserInfoModel.Event_LevelExpChanged -= Refresh;
+        UserInfoModel.Event_LevelChanged -= Refresh;
     }
 
-    private void RefreshProgress() => progressImage.FillAmount = LevelProgress.Current;
-
-    private void RefreshLevel() => valueText.SetText($"Lv:{UserInfoModel.Level}");
+    private void Refresh()
+    {
+        progressImage.FillAmount = LevelProgress.Current;
+        valueText.SetText($"Lv:{UserInfoModel.Level}");
+    }
 }
