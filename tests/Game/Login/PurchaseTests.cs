@@ -24,8 +24,10 @@ public sealed class PurchaseTests : PlayTest
         Assert.DoesNotContain(Log.TakeLast(5), line => line.Contains("发现未完成的订单"));
 
         // Who has paid is asked to bind the account; the answer of the host signs the same player in from then on.
+        LocalSaveSystem.SaveMusicVolume(0.25f);
         Press<ConfirmUI>("confirmButton");
         Until("the account", () => LoginModel.AccountPlatform == AccountPlatform.Google);
+        Assert.Equal(0.25f, LocalSaveSystem.LoadMusicVolume());
     }
 
     [Fact]

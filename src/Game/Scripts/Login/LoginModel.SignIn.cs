@@ -155,6 +155,7 @@ public static partial class LoginModel
             isBinding = false;
             if (response is { IsSucceed: true, data: true })
             {
+                LocalSaveSystem.CopyAccountValues(bindPlatformUID);
                 UsePlatform(bindPlatform, bindPlatformUID);
                 KeepAccount();
                 return;

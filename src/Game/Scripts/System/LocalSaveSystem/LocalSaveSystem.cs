@@ -22,6 +22,14 @@ public static class LocalSaveSystem
         return key + UID;
     }
 
+    /// <summary>Keeps the account's values for another identity, by which it will be signed in from now on.</summary>
+    public static void CopyAccountValues(string identity)
+    {
+        foreach (var key in Enum.GetValues<AccountKey>())
+            if (Preferences.GetText(GetAccountKey(key)) is { } value)
+                Preferences.Set(key + identity, value);
+    }
+
     public static bool HasNoAccountKey(NoAccountKey key) =>
         key == NoAccountKey.LoginPassword ? LoadPassword() != null : Preferences.Has(GetNoAccountKey(key));
 
