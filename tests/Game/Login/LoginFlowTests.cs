@@ -96,6 +96,28 @@ public sealed class LoginFlowTests : PlayTest
     }
 
     [Fact]
+    public void What_a_refused_sign_in_still_hears_leaves_the_choices_alone()
+    {
+        PlayAsGuest();
+        var (name, password) = ($"{UserInfoModel.UUID}", UserInfoModel.Password);
+        LocalSaveSystem.DeletePlatformUID();
+        Start();
+        Until("the choices", () => Find<LoginUI>("guestButton")() != null);
+
+        // The token still comes; the server list has to wait for its service.
+        var address = LoginService.Address;
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdLoginReq, ErrorCode.UserNoLogin);
+        LoginModel.Login(name, password);
+        LoginService.Address = "http://127.0.0.1:1";
+        Until("the way in", () => Find<LoginUI>("guestButton")() == null);
+        Until("the choices", () => Find<LoginUI>("guestButton")() != null);
+        LoginService.Address = address;
+        var frames = 0;
+        Until("the list", () => frames++ > 200);
+        Assert.NotNull(Find<LoginUI>("guestButton")());
+    }
+
+    [Fact]
     public void A_password_signs_in_also_after_a_wrong_one_and_after_a_lost_line()
     {
         PlayAsGuest();

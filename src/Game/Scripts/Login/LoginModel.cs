@@ -137,6 +137,7 @@ public static partial class LoginModel
     /// <summary>Gives the choices back to the player; whoever signs in then enters as for the first time.</summary>
     private static void AskToSignIn()
     {
+        run++;
         (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount) = (false, false, false, 0);
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
