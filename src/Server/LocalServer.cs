@@ -52,7 +52,7 @@ public sealed class LocalServer : IDisposable
     /// <exception cref="IOException">Another program has the port, or another server the data folder.</exception>
     public static LocalServer Start(LocalServerOptions options)
     {
-        var database = new Database(options.DataFolder);
+        var database = new Database(options.DataFolder, options.Log);
         LocalServer? server = null;
         try
         {

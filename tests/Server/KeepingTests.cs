@@ -80,6 +80,17 @@ public class KeepingTests : ServerTest
     }
 
     [Fact]
+    public void A_damaged_file_is_kept_aside_and_the_server_starts()
+    {
+        var file = Path.Combine(folder, "server.db");
+        File.WriteAllText(file, "This is no database, but it may be all that is left of somebody's heroes.");
+        for (var start = 0; start < 2; start++)
+            LocalServer.Start(Options with { DataFolder = folder }).Dispose();
+
+        Assert.StartsWith("This is no database", File.ReadAllText(file + ".damaged"));
+    }
+
+    [Fact]
     public async Task A_login_that_cannot_be_kept_ends_the_line()
     {
         using var server = LocalServer.Start(Options with { DataFolder = folder });

@@ -14,36 +14,33 @@ internal sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS secrets (name TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID;
         """;
 
+    private const string InMemory = ":memory:";
+    private const int Corrupt = 11;
+    private const int NotADatabase = 26;
+
     private readonly FileStream? claim;
     private readonly SqliteConnection connection;
     private readonly Lock access = new();
 
     /// <param name="folder">Where the file lies; without one all is forgotten at the end.</param>
+    /// <param name="log">Told of a damaged file.</param>
     /// <exception cref="IOException">Another server keeps its roles there.</exception>
-    public Database(string? folder)
+    public Database(string? folder, Action<string>? log = null)
     {
-        var file = folder == null ? ":memory:" : Path.Combine(folder, "server.db");
-        if (folder != null)
+        if (folder == null)
         {
-            Directory.CreateDirectory(folder);
-            claim = Claim(folder);
+            connection = Open(InMemory);
+            return;
         }
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        Directory.CreateDirectory(folder);
+        claim = Claim(folder);
         try
         {
-            connection.Open();
-            // Whoever reads the file can sign in as anybody in it.
-            if (folder != null && !OperatingSystem.IsWindows())
-                File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
-
-            // What is committed survives the end of the process at any moment; only a power cut may take the last commits.
-            Execute("PRAGMA journal_mode = WAL");
-            Execute("PRAGMA synchronous = NORMAL");
-            Execute(Schema);
+            connection = OpenOrReplace(Path.Combine(folder, "server.db"), log);
         }
         catch
         {
-            Dispose();
+            claim.Dispose();
             throw;
         }
     }
@@ -85,6 +82,45 @@ internal sealed class Database : IDisposable
         lock (access)
             connection.Dispose();
         claim?.Dispose();
+    }
+
+    private static SqliteConnection OpenOrReplace(string file, Action<string>? log)
+    {
+        try
+        {
+            return Open(file);
+        }
+        catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
+        {
+            log?.Invoke($"{file} is damaged and kept aside; all players begin anew: {exception.Message}");
+            // The newest changes lie beside the file.
+            foreach (var part in (string[])["", "-wal", "-shm"])
+                if (File.Exists(file + part))
+                    File.Move(file + part, file + ".damaged" + part, overwrite: true);
+            return Open(file);
+        }
+    }
+
+    private static SqliteConnection Open(string file)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        try
+        {
+            connection.Open();
+            // Whoever reads the file can sign in as anybody in it.
+            if (file != InMemory && !OperatingSystem.IsWindows())
+                File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+            using var command = connection.CreateCommand();
+            // What is committed survives the end of the process at any moment; only a power cut may take the last commits.
+            command.CommandText = "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;" + Schema;
+            command.ExecuteNonQuery();
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
     }
 
     // Servers hold their roles in memory, so that two of them would undo each other's changes.
