@@ -70,15 +70,29 @@ internal sealed class ComponentType
 
     private static void Refresh()
     {
+        LoadGame();
         var assemblies = AppDomain.CurrentDomain.GetAssemblies();
         if (assemblies.Length == assembliesSeen) return;
         assembliesSeen = assemblies.Length;
         foreach (var assembly in assemblies)
         {
-            if (assembly.GetName().Name?.StartsWith("Zelk", StringComparison.Ordinal) != true) continue;
+            if (!IsGame(assembly.GetName())) continue;
             foreach (var type in assembly.GetTypes())
                 if (type is { IsAbstract: false, IsGenericTypeDefinition: false } && type.IsAssignableTo(typeof(Component)))
                     ByName.TryAdd(type.Name, type);
         }
     }
+
+    // The runtime loads an assembly when its code first runs; a template may name its components earlier.
+    private static void LoadGame()
+    {
+        var waiting = new Queue<Assembly>(AppDomain.CurrentDomain.GetAssemblies().Where(static assembly => IsGame(assembly.GetName())));
+        var loaded = waiting.Select(static assembly => assembly.GetName().Name).ToHashSet();
+        while (waiting.TryDequeue(out var assembly))
+            foreach (var reference in assembly.GetReferencedAssemblies())
+                if (IsGame(reference) && loaded.Add(reference.Name))
+                    waiting.Enqueue(Assembly.Load(reference));
+    }
+
+    private static bool IsGame(AssemblyName name) => name.Name?.StartsWith("Zelk", StringComparison.Ordinal) == true;
 }

@@ -1,0 +1,168 @@
+using Com.Zelk.Protocol;
+using Google.Protobuf;
+using Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>
+/// The one connection to the game server: numbers requests, brings each reply to the oldest request that waits for it, and pushes to their
+/// handlers. Silence is answered with heartbeats, and after the third the connection ends.
+/// </summary>
+public static partial class NetworkSystem
+{
+    private const int HeartbeatTimeoutCountLimit = 3;
+
+    /// <summary>The result of a request that got no answer; no server sends it.</summary>
+    public const int NotAnswered = -1;
+
+    // Seconds of silence before each heartbeat.
+    private static readonly float[] HeartbeatDelta = [10, 30, 50];
+
+    private static readonly Debug logger = new("NetworkSystem");
+    private static readonly List<NetworkGameData> callbackDataList = [];
+    private static readonly Dictionary<GameProtocolNumber, NetworkCallback> serverPushCallbackDict = [];
+    private static readonly HashSet<GameProtocolNumber> logIngoreCMD = [];
+    private static NetworkMessageTool messageTool = new();
+    private static GameSocket? webSocket;
+    private static int noCacheSequenceNumber;
+    private static int cacheSequenceNumber;
+    private static float sendHeartbeatTimer;
+    private static int heartbeatTimeoutCount;
+
+    static NetworkSystem() => Statics.Register(typeof(NetworkSystem), () =>
+    {
+        webSocket?.Close();
+        webSocket = null;
+        callbackDataList.Clear();
+        serverPushCallbackDict.Clear();
+        logIngoreCMD.Clear();
+        messageTool = new();
+        (noCacheSequenceNumber, cacheSequenceNumber, sendHeartbeatTimer, heartbeatTimeoutCount) = (1, 0, 0, 0);
+        (ManuallyDisconnectReason, IsReconnected) = ("", false);
+    }, static () => noCacheSequenceNumber = 1);
+
+    public static event Action? OnConnected;
+
+    /// <summary>With the reason: what was given to <see cref="Disconnect"/>, then the close's own.</summary>
+    public static event Action<string>? OnDisconnected;
+
+    public static event Action<GameProtocolNumber, int>? OnBeforeSend;
+
+    /// <summary>Before the callback of each delivery: the request's number, the frame's and its sequence number.</summary>
+    public static event Action<GameProtocolNumber, GameProtocolNumber, int>? OnAfterReceived;
+
+    /// <summary>Why the client itself ended the connection; empty while it is open.</summary>
+    public static string ManuallyDisconnectReason { get; private set; } = "";
+
+    public static bool IsOpen => webSocket is { State: GameSocketState.Open };
+
+    public static bool IsClosed => webSocket is null or { State: GameSocketState.Closed };
+
+    /// <summary>The player was in the game before the connection was lost: nothing is opened anew.</summary>
+    public static bool IsReconnected { get; set; }
+
+    /// <summary>Opens the connection. Another server, or a closed connection, takes a new one; an open one stays.</summary>
+    public static void Connect(string ip, int port)
+    {
+        if (!IsClosed) return;
+        var address = GetGameServerURL(ip, port);
+        logger.I("连接WebSocket: " + address);
+        webSocket = new GameSocket(new Uri(address));
+        webSocket.Opened += WebSocket_OnOpen;
+        webSocket.Received += ReceiveData;
+        webSocket.Closed += WebSocket_OnClose;
+        webSocket.Failed += error => logger.I("WebSocket 连接异常: " + error);
+        webSocket.Open();
+    }
+
+    /// <summary>Opens the closed connection to the same server again.</summary>
+    public static void Reconnect() => webSocket?.Open();
+
+    public static string GetGameServerURL(string ip, int port) =>
+        ip.Contains("://") ? $"{ip}:{port}/websocket" : $"ws://{(ip.Contains(':') ? $"[{ip}]" : ip)}:{port}/websocket";
+
+    public static void Disconnect(string reason)
+    {
+        (sendHeartbeatTimer, heartbeatTimeoutCount) = (0, 0);
+        ManuallyDisconnectReason = reason;
+        webSocket?.Close();
+    }
+
+    public static void AddLogIgnoreCMD(GameProtocolNumber cmd) => logIngoreCMD.Add(cmd);
+
+    public static bool CanPrintLog(GameProtocolNumber cmd) => !logIngoreCMD.Contains(cmd);
+
+    /// <summary>Has a push handled; the first handler of a number stays.</summary>
+    public static void RegisterServerPushMessageCallback(GameProtocolNumber cmd, NetworkCallback callback) =>
+        serverPushCallbackDict.TryAdd(cmd, callback);
+
+    /// <summary>Sends a request. The callback gets the reply; its type follows from the request's.</summary>
+    /// <returns>The request's sequence number; 0 when there is no connection. The callback then comes with a failure in the next frame.</returns>
+    public static int Send(GameProtocolNumber reqCMD, IMessage? message = null, NetworkCallback? callback = null) =>
+        Send(reqCMD, message, callback, TakeNumber(ref noCacheSequenceNumber));
+
+    /// <summary>Sends a report, which takes its number from a series of its own.</summary>
+    public static int SendCache(GameProtocolNumber reqCMD, IMessage? message = null, NetworkCallback? callback = null) =>
+        Send(reqCMD, message, callback, TakeNumber(ref cacheSequenceNumber));
+
+    // A refused request uses up no number.
+    private static int TakeNumber(ref int next)
+    {
+        if (!IsOpen) return 0;
+        var taken = next;
+        next += 2;
+        return taken;
+    }
+
+    private static int Send(GameProtocolNumber reqCMD, IMessage? message, NetworkCallback? callback, int sequenceNumber)
+    {
+        var pending = new NetworkGameData { reqCMD = reqCMD, respCMD = reqCMD + 1, sequenceNumber = sequenceNumber, callback = callback };
+        if (!IsOpen)
+        {
+            logger.E("WebSocket未连接！:" + (webSocket?.State ?? GameSocketState.Closed));
+            pending.responseCode = NotAnswered;
+            if (callback != null) MainThread.Post(() => callback(pending));
+            return 0;
+        }
+        OnBeforeSend?.Invoke(reqCMD, sequenceNumber);
+        if (CanPrintLog(reqCMD)) logger.I($"发送非缓存消息 cmd: {reqCMD} message: {message}");
+        if (reqCMD != GameProtocolNumber.CmdHeartBeatReq) callbackDataList.Add(pending);
+        webSocket!.Send(NetworkMessageTool.Encode(reqCMD, sequenceNumber, message));
+        return sequenceNumber;
+    }
+
+    private static void WebSocket_OnOpen()
+    {
+        logger.I("WebSocket 连接成功");
+        // What the last connection left half-said must not run into this one.
+        messageTool.Reset();
+        ManuallyDisconnectReason = "";
+        (sendHeartbeatTimer, heartbeatTimeoutCount) = (0, 0);
+        Updater.AddUpdate("NetworkSystem", Update, ignoreTimeScale: true);
+        OnConnected?.Invoke();
+    }
+
+    private static void WebSocket_OnClose(int code, string reason)
+    {
+        Updater.RemoveUpdate("NetworkSystem", Update);
+        // Replies belong to their connection: nobody answers these any more. Who asked knows it before the next login begins.
+        var unanswered = callbackDataList.ToArray();
+        callbackDataList.Clear();
+        foreach (var pending in unanswered)
+        {
+            pending.responseCode = NotAnswered;
+            Deliver(pending);
+        }
+        OnDisconnected?.Invoke($"{ManuallyDisconnectReason} code: {code} reason: {reason}");
+    }
+
+    private static void Update(float deltaTime)
+    {
+        if (!IsOpen) return;
+        sendHeartbeatTimer += deltaTime;
+        if (sendHeartbeatTimer < HeartbeatDelta[heartbeatTimeoutCount]) return;
+        Send(GameProtocolNumber.CmdHeartBeatReq);
+        sendHeartbeatTimer = 0;
+        if (++heartbeatTimeoutCount >= HeartbeatTimeoutCountLimit) Disconnect("心跳停止");
+    }
+}

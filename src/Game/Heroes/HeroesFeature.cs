@@ -1,0 +1,13 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>The heroes.</summary>
+internal sealed class HeroesFeature : GameFeature
+{
+    public override void Register() => OnPush<HeroInfoNotify>(static message =>
+    {
+        HeroModel.Init(message);
+        LoginModel.GetHeroInfo = true;
+    });
+}

@@ -1,0 +1,75 @@
+using Com.Zelk.Protocol;
+using Zelk.Tweens;
+using ItemType = Zelk.Tables.ItemType;
+
+namespace GameFramework;
+
+/// <summary>Tells the player what they got, and what they lack.</summary>
+public static class ItemToasts
+{
+    private const int SelfOpeningBoxesRow = 157;
+    private const float OpeningDelay = 0.5f;
+
+    private static readonly (ItemType[] Types, string Badge)[] Badges =
+    [
+        ([ItemType.Box, ItemType.SelectBox], RedDotDefine.Bag),
+        ([ItemType.Equip], RedDotDefine.Equip),
+        ([ItemType.Head], RedDotDefine.AvatarIcon),
+        ([ItemType.HeadFrame], RedDotDefine.AvatarFrame),
+    ];
+
+    extension(TipsUIManager)
+    {
+        public static void ShowPropsNotEnoughTips(int itemID) => TipsUIManager.Show(TextSystem.Format(1000200, PropsBasicData.GetOne(itemID)?.Name));
+
+        /// <summary>Lists items in the reward popup, one list after the other.</summary>
+        public static void ShowItemTips(IReadOnlyList<GetPropsTipsData> items, bool autoClose)
+        {
+            if (items.Count > 0) UISystem.Show<GetItemTipsUI>()?.UpdateUI(items, autoClose);
+        }
+
+        /// <summary>Takes what the server says the player just got: shows it, lights its badges and opens the boxes that open by themselves.</summary>
+        public static void SetTipsItemDatas(IEnumerable<ItemProtocol> items)
+        {
+            // What is drawn among the heroes is a moment of its own, each.
+            var gained = Collect(items, merges: !UISystem.IsOpen("HeroBoxUI"));
+            TipsUIManager.ShowItemTips(gained, true);
+            LightBadges(gained);
+            Tweening.After(OpeningDelay, () => OpenBoxes(gained)).Unscaled();
+        }
+    }
+
+    private static List<GetPropsTipsData> Collect(IEnumerable<ItemProtocol> items, bool merges)
+    {
+        // Pieces are known by their own number, everything else by its kind: the two may be the same number.
+        var known = new Dictionary<(bool IsPiece, long ID), GetPropsTipsData>();
+        var gained = new List<GetPropsTipsData>();
+        foreach (var item in items)
+        {
+            var key = item.InstanceId != 0 ? (true, item.InstanceId) : (false, item.ItemId);
+            if (merges && known.TryGetValue(key, out var first)) first.count += item.ItemCount;
+            else if (PropsBasicData.GetOne(item.ItemId) == null) Debug.LogError($"ID:{item.ItemId}配置不存在");
+            else gained.Add(known[key] = new GetPropsTipsData(item.ItemId, item.ItemCount));
+        }
+        return gained;
+    }
+
+    private static void LightBadges(List<GetPropsTipsData> gained)
+    {
+        foreach (var (types, badge) in Badges)
+        {
+            if (!gained.Exists(item => types.Contains(item.PropType))) continue;
+            RedDotManager.SetValid(badge, true, false);
+            RedDotManager.SaveRedDotValid(badge, true);
+        }
+    }
+
+    private static void OpenBoxes(List<GetPropsTipsData> gained)
+    {
+        var boxes = TableDataSystem.GetSingleConstValueTableData(SelfOpeningBoxesRow)?.IntArray ?? [];
+        foreach (var item in gained)
+            if (boxes.Contains(item.id))
+                NetworkSystem.Send(GameProtocolNumber.CmdOpenItemBoxReq,
+                    new OpenItemBoxReq { ItemId = item.id, Count = (int)Math.Clamp(item.count, 0, int.MaxValue) });
+    }
+}

@@ -1,0 +1,22 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>The stages and what opens along the way.</summary>
+internal sealed class LobbyFeature : GameFeature
+{
+    public override void Register()
+    {
+        OnPush<BattleSweepingNotify>(MainStageModel.RefreshSweepNotify);
+        OnPush<RedSlotNotify>(RedDotManager.ServerNotifyRedDotChangeState);
+        OnClientData(ClientDataType.ModuleUnlock, ModuleUnlockSystem.LoadServerData);
+        OnPush<ClientDataUpdateNotify>(static message =>
+        {
+            foreach (var entry in message.ClientData)
+                GameFeatures.ClientData.GetValueOrDefault(entry.DataType)?.Invoke(entry.Data);
+        });
+        Quiet(GameProtocolNumber.CmdPassNextRoomReq);
+        Quiet(GameProtocolNumber.CmdBattleBoxRewardReq);
+        Quiet(GameProtocolNumber.CmdRecordPlayerPowerReq);
+    }
+}

@@ -1,0 +1,30 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>The connection: how the server ends it, and what it says in between.</summary>
+internal sealed class SessionFeature : GameFeature
+{
+    public override void Register()
+    {
+        OnPush<LogoutNotify>(LogoutNotifyHandler);
+        OnPush<HeartBeatNotify>(static _ => NetworkSystem.Disconnect("服务端检测心跳断开"));
+        NetworkSystem.RegisterServerPushMessageCallback(GameProtocolNumber.CmdSysHintNotify, static data =>
+        {
+            if (!data.isSucceed) TipsUIManager.ShowTipsByCodeID(data.responseCode);
+        });
+        Quiet(GameProtocolNumber.CmdHeartBeatReq, isPoll: true);
+    }
+
+    private static void LogoutNotifyHandler(LogoutNotify message)
+    {
+        var reason = message.Type switch
+        {
+            1 => DisconnectReason.Banned,
+            2 => DisconnectReason.AccountLoginByAnother,
+            3 => DisconnectReason.Kickout,
+            _ => DisconnectReason.None,
+        };
+        if (reason != DisconnectReason.None) LoginModel.SetDisconnectReasaon(reason);
+    }
+}

@@ -1,0 +1,51 @@
+using Com.Zelk.Protocol;
+using Google.Protobuf;
+using Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>
+/// A feature of the game names here what belongs to it: pushes, screens, ways in, badges. A class that derives from this is found by
+/// itself; no list of features has to be kept.
+/// </summary>
+public abstract class GameFeature
+{
+    /// <summary>Once, when the game starts.</summary>
+    public abstract void Register();
+
+    /// <summary>Takes a push of the server. One that says that something failed brings no state.</summary>
+    protected static void OnPush<T>(Action<T> take) where T : class, IMessage, new() =>
+        NetworkSystem.RegisterServerPushMessageCallback(ProtocolRegistry.NumberOf(new T()), data =>
+        {
+            if (data.isSucceed) take(data.Message<T>());
+        });
+
+    /// <summary>Takes over one of the texts that the server keeps for the client.</summary>
+    protected static void OnClientData(ClientDataType type, Action<string> load) => GameFeatures.ClientData.Add(type, load);
+
+    /// <summary>Shows the lobby's button for it.</summary>
+    /// <param name="way">The button.</param>
+    /// <param name="open">What a tap does.</param>
+    /// <param name="isOffered">For what comes and goes, as an offer that can be bought once.</param>
+    protected static void Way(LobbyWay way, Action open, Func<bool>? isOffered = null) => LobbyWays.Add(way, open, isOffered);
+
+    /// <summary>The features of the unlock table that have a screen now: only these are announced when they open.</summary>
+    protected static void Serves(params ModuleName[] modules) => GameFeatures.Modules.UnionWith(modules);
+
+    /// <summary>The badges that lead to something now, each with all below it. Others stay dark.</summary>
+    protected static void Badges(params ReadOnlySpan<string> keys) => GameFeatures.BadgeKeys.AddRange(keys);
+
+    /// <summary>Places a panel that <see cref="PanelOrders"/> doesn't know.</summary>
+    protected static void Panel<T>(int order) where T : BaseUI => UISystem.SpecifyUISortingOrder<T>(order);
+
+    /// <summary>A request that no player waits for: it raises no veil.</summary>
+    /// <param name="request">Its number.</param>
+    /// <param name="isPoll">It comes so often that it and its reply would fill the log.</param>
+    protected static void Quiet(GameProtocolNumber request, bool isPoll = false)
+    {
+        GameFeatures.QuietRequests.Add(request);
+        if (!isPoll) return;
+        NetworkSystem.AddLogIgnoreCMD(request);
+        NetworkSystem.AddLogIgnoreCMD(request + 1);
+    }
+}

@@ -1,0 +1,46 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>All features of the game, found by themselves.</summary>
+public static class GameFeatures
+{
+    static GameFeatures() => Statics.Register(typeof(GameFeatures), static () =>
+    {
+        ClientData.Clear();
+        BadgeKeys.Clear();
+        QuietRequests.Clear();
+        Modules.Clear();
+        RedDotManager.IsServed = static _ => true;
+        UnlockAnnouncements.HasScreen = static _ => true;
+    });
+
+    internal static Dictionary<ClientDataType, Action<string>> ClientData { get; } = [];
+
+    internal static List<string> BadgeKeys { get; } = [];
+
+    internal static HashSet<ModuleName> Modules { get; } = [];
+
+    /// <summary>Polls and reports that no player waits for.</summary>
+    internal static HashSet<GameProtocolNumber> QuietRequests { get; } = [];
+
+    /// <summary>Has every feature register. One that fails is missing; the others are there.</summary>
+    public static void Start()
+    {
+        RedDotManager.IsServed = static key => BadgeKeys.Exists(served => key.StartsWith(served, StringComparison.Ordinal)
+            && (key.Length == served.Length || key[served.Length] == '.'));
+        UnlockAnnouncements.HasScreen = Modules.Contains;
+        foreach (var type in typeof(GameFeature).Assembly.GetTypes())
+        {
+            if (!type.IsSubclassOf(typeof(GameFeature))) continue;
+            try
+            {
+                ((GameFeature)Activator.CreateInstance(type)!).Register();
+            }
+            catch (Exception exception)
+            {
+                Debug.LogError($"{type.Name} is missing: {exception}");
+            }
+        }
+    }
+}

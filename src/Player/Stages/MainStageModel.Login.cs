@@ -1,0 +1,105 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>What the server is asked at each login: the progress, the drops received, and a battle that was interrupted.</summary>
+public static partial class MainStageModel
+{
+    private const float RetryAfter = 1;
+    private const int MostTries = 3;
+
+    private static int difficultyDataGetCount;
+
+    // Counts the logins; answers to an earlier one are not heard any more.
+    private static int loginRun;
+
+    /// <summary>The battle that the server still holds for the player.</summary>
+    public static UncompletedBattleGameData? UncompletedBattleData { get; private set; }
+
+    private static bool IsInBattle => Battle is { IsRunning: true };
+
+    public static void Initialize(bool requestServerData)
+    {
+        if (!requestServerData) return;
+        loginRun++;
+        difficultyDataGetCount = 0;
+        for (var mode = 1; mode <= difficulties.Length; mode++)
+            RequestCurrentStage(mode, loginRun, 1);
+    }
+
+    public static void ClearUncompletedBattleData() => UncompletedBattleData = null;
+
+    /// <summary>The player's answer to whether the interrupted battle goes on.</summary>
+    public static void ConfirmResumeBattle(bool confirm)
+    {
+        if (UncompletedBattleData is not { } battle) return;
+        if (confirm)
+        {
+            if (battle.difficultyLevel is { } difficulty) CurrentDifficulty = difficulty;
+            Current.Selected = Current.Played = Current.Find(battle.stageID, battle.subStageID) ?? Current.Unlocked;
+            Battle?.Resume(battle);
+            return;
+        }
+        Current.Played = Current.Unlocked;
+        ClearUncompletedBattleData();
+        NetworkSystem.SendCache(GameProtocolNumber.CmdAbandonLastBattleReq);
+    }
+
+    private static void RequestCurrentStage(int mode, int run, int attempt) =>
+        NetworkSystem.Send(GameProtocolNumber.CmdCurrentChapterReq, new CurrentChapterReq { Mode = mode }, data =>
+        {
+            if (run != loginRun || data.responseCode == NetworkSystem.NotAnswered) return;
+            if (data.isSucceed) RequestCurrentStageCallback(data.Message<CurrentChapterResp>());
+            else if (attempt < MostTries) Timer.AddDelayFunc(RetryAfter, () => RequestCurrentStage(mode, run, attempt + 1), true);
+            // The player is asked whether to try the whole login again.
+            else NetworkSystem.Disconnect("获取主线进度失败");
+        });
+
+    internal static void TakeProgress(CurrentChapterResp reply)
+    {
+        var difficulty = difficulties[reply.Mode - 1];
+        difficulty.AchievedChapterID = reply.MaxChapterId;
+        difficulty.Unlocked = difficulty.Find(reply.Stage, reply.SubStage) ?? difficulty.Unlocked;
+        // The battle that runs names its place by this.
+        if (!IsInBattle) difficulty.Played = difficulty.Unlocked;
+        // After a reconnection the screens still show what was chosen.
+        difficulty.Selected ??= difficulty.Unlocked;
+    }
+
+    private static void RequestCurrentStageCallback(CurrentChapterResp reply)
+    {
+        TakeProgress(reply);
+        if (++difficultyDataGetCount < difficulties.Length) return;
+        MainStageInitTcs.TrySetResult();
+        var run = loginRun;
+        NetworkSystem.Send(GameProtocolNumber.CmdAllRewardChapterReq, null, data =>
+        {
+            if (run == loginRun) RequestStageRewardCallback(data);
+        });
+    }
+
+    private static void RequestStageRewardCallback(NetworkGameData data)
+    {
+        if (data.isSucceed)
+            foreach (var reward in data.Message<AllRewardChapterResp>().AllReward)
+                Current.Find(reward.Stage, reward.SubStage)?.SetRewardReceivedInfo(reward.RewardItems);
+        var run = loginRun;
+        NetworkSystem.Send(GameProtocolNumber.CmdUncompletedBattleReq, null, reply =>
+        {
+            if (run == loginRun) RequestUncompletedBattleCallback(reply);
+        });
+    }
+
+    private static void RequestUncompletedBattleCallback(NetworkGameData data)
+    {
+        if (data.isSucceed && !NetworkSystem.IsReconnected && !IsInBattle)
+        {
+            UncompletedBattleData = data.Message<UncompletedBattleResp>().Data is { } battle ? new(battle) : null;
+            if (UncompletedBattleData != null && Battle != null)
+                ConfirmUI.Ask(TextSystem.GetText(1051400), TextSystem.GetText(1051401), ConfirmResumeBattle, ConfirmUI.ButtonLayout.All, 1051402, 1051403);
+            else
+                Current.Played = Current.Unlocked;
+        }
+        Event_ProgressKnown?.Invoke();
+    }
+}

@@ -1,0 +1,86 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>The player's VIP level and what comes with it every day.</summary>
+public static class VipModel
+{
+    private const int DailyExpRow = 90;
+    private const int Unknown = -1;
+
+    static VipModel() => Statics.Register(typeof(VipModel), () =>
+    {
+        (VipLevel, VipExp, LoginDayNum, IsDailyExpBoxRecived, VipExpBuyNum, isVIPLevelUp) = (Unknown, 0, 0, false, 0, false);
+    }, static () =>
+    {
+        ModuleUnlockSystem.ModuleUnlockedEvent += OnModuleUnlockedEvent;
+        RedDotManager.Event_Refresh += RefreshVipRedDot;
+    }, isOfAccount: true);
+
+    public static event Action? Event_VipDataUpdate;
+
+    /// <summary>-1 until the server has said it.</summary>
+    public static int VipLevel { get; private set; } = Unknown;
+
+    public static long VipExp { get; private set; }
+
+    /// <summary>Days in a row with a login.</summary>
+    public static int LoginDayNum { get; private set; }
+
+    public static bool IsDailyExpBoxRecived { get; private set; }
+
+    public static int VipExpBuyNum { get; private set; }
+
+    /// <summary>A new level waits to be celebrated.</summary>
+    public static bool isVIPLevelUp { get; set; }
+
+    /// <summary>Whether the free gift of a VIP level can still be taken today; the gifts answer it.</summary>
+    public static Func<int, bool>? CheckDailyGiftBuyState { get; set; }
+
+    public static void UpdateVipData(UpdateVipNotify data)
+    {
+        var hasNewLevel = data.Level != VipLevel;
+        // The first word of a login is no news.
+        isVIPLevelUp |= hasNewLevel && VipLevel != Unknown;
+        (VipLevel, VipExp, LoginDayNum) = (data.Level, data.Exp, data.DayNum);
+        (IsDailyExpBoxRecived, VipExpBuyNum) = (data.DailyExpBoxRecived, data.VipExpBuyNum);
+        UserInfoModel.SetVIPLevelAndExp(data.Level, (int)Math.Clamp(data.Exp, 0, int.MaxValue));
+        if (hasNewLevel) HeroModel.RefreshHeroPower();
+        RefreshVipRedDot();
+        Event_VipDataUpdate?.Invoke();
+    }
+
+    public static VipTableData? GetVipTableDataFromLevel(int vipLevel)
+    {
+        foreach (var row in TableDataSystem.GetAllVipTableData())
+            if (row.Level == vipLevel)
+                return row;
+        return null;
+    }
+
+    /// <returns>The experience of the daily box on a login day; the last entry goes on for ever.</returns>
+    public static int GetVipExpFromDayNum(int day)
+    {
+        var days = TableDataSystem.GetSingleConstValueTableData(DailyExpRow)?.IDValueArray ?? [];
+        if (days.Length > 0 && day > days.Length) return days[^1].value;
+        return Array.Find(days, entry => entry.id == day)?.value ?? 0;
+    }
+
+    public static void DailyExpBoxReq() => NetworkSystem.Send(GameProtocolNumber.CmdReceiveVipExpBoxReq);
+
+    public static void VipExpBuyReq(int id) => NetworkSystem.Send(GameProtocolNumber.CmdVipExpBuyReq, new VipExpBuyReq { VipBuyConfId = id });
+
+    /// <summary>Only the gift of the player's own level can be taken.</summary>
+    public static bool GetIsShowRedDot(int level) => VipLevel > 0 && level == VipLevel && (CheckDailyGiftBuyState?.Invoke(level) ?? false);
+
+    public static void RefreshVipRedDot()
+    {
+        if (ModuleUnlockSystem.IsModuleUnlocked(ModuleName.VIP))
+            RedDotManager.SetValid(RedDotDefine.Vip, !IsDailyExpBoxRecived || GetIsShowRedDot(VipLevel), false);
+    }
+
+    private static void OnModuleUnlockedEvent(ModuleName module)
+    {
+        if (module == ModuleName.VIP) RefreshVipRedDot();
+    }
+}

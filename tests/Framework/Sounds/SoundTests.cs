@@ -1,0 +1,27 @@
+using GameFramework;
+using Zelk.Objects;
+using Zelk.Sounds;
+using Zelk.Tables;
+
+namespace Zelk.Framework.Tests.Sounds;
+
+public sealed class SoundTests : GameTest
+{
+    [Fact]
+    public void Music_that_fades_in_ends_at_the_volume_of_that_moment()
+    {
+        AssetSystem.Initialize();
+        var music = new SceneObject("music").AddComponent<GameAudioSource>();
+        music.Play(new SoundTableData { AssetName = "Music_Lobby", SoundType = 1 }, fadeInTime: 1);
+        var played = music.GetComponent<AudioSource>()!;
+        Assert.Equal(0, played.Volume);
+
+        for (var frame = 0; frame < 90; frame++)
+        {
+            if (frame == 30) music.Volume = 0.2f;
+            Engine.Step(1 / 60f);
+            Assert.True(played.Volume <= music.Volume);
+        }
+        Assert.Equal(0.2f, played.Volume, 3);
+    }
+}
