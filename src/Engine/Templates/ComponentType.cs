@@ -78,7 +78,8 @@ internal sealed class ComponentType
             if (assembly.GetName().Name?.StartsWith("Zelk", StringComparison.Ordinal) != true) continue;
             foreach (var type in assembly.GetTypes())
                 if (type is { IsAbstract: false, IsGenericTypeDefinition: false } && type.IsAssignableTo(typeof(Component)))
-                    ByName.TryAdd(type.Name, type);
+                    if (!ByName.TryAdd(type.Name, type) && ByName[type.Name] is var other && other != type)
+                        throw new InvalidOperationException($"{other.FullName} and {type.FullName} have one name, so that templates can't tell them apart: rename one.");
         }
     }
 }

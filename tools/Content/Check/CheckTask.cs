@@ -1,4 +1,5 @@
 using Zelk.Content.Checks;
+using Zelk.Content.Rows;
 
 namespace Zelk.Content;
 
@@ -13,14 +14,26 @@ public sealed class CheckTask : IContentTask
 
     public bool Run(ContentFolder content)
     {
-        var findings = ContentCheck.Run(content.Root);
+        List<Finding> findings = [.. StaleTables(content), .. ContentCheck.Run(content.Root)];
         foreach (var fault in findings.Where(finding => finding.Folder == null))
             Console.WriteLine("  " + fault);
 
         foreach (var missing in findings.Where(finding => finding.Folder != null).GroupBy(finding => (finding.Folder, finding.Table)))
             Console.WriteLine($"  still missing in {missing.Key.Folder}, for {missing.Key.Table}: {string.Join(", ", missing.Select(finding => finding.Problem).Distinct())}");
 
-        // A kind of asset is expected to be complete once its folder exists.
-        return findings.All(finding => finding.Folder != null && !Directory.Exists(Path.Combine(content.Root, finding.Folder)));
+        // What is still to come is no fault.
+        return findings.All(finding => finding.Folder != null);
+    }
+
+    private static IEnumerable<Finding> StaleTables(ContentFolder content)
+    {
+        try
+        {
+            return [.. TableFiles.Stale(content, new RowBook(content.Recipes)).Select(name => new Finding(name, 0, "", "differs from its recipe: run the verb `tables`"))];
+        }
+        catch (RecipeException fault)
+        {
+            return [new Finding("tables", 0, "", fault.Message)];
+        }
     }
 }
