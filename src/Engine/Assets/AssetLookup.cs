@@ -37,9 +37,9 @@ public static class AssetLookup
             var folder = slash < 0 ? "" : path[..slash];
             var name = Path.GetFileNameWithoutExtension(whole);
             foreach (var kind in AssetKind.OfFile(path))
-                if (found.TryAdd((name, kind.TypeName), whole))
+                if (found.TryAdd((name, kind.TypeName), path))
                     yield return (name, kind.TypeName, folder);
-                else if (found[(name, kind.TypeName)] is var other && other != whole)
+                else if (found[(name, kind.TypeName)] is var other && AssetParts.WholeOf(other) != whole)
                     throw new InvalidDataException($"{other} and {path} are both called {name}: rename one.");
             if (!path.EndsWith(".atlas", StringComparison.Ordinal)) continue;
             foreach (var sprite in SpriteAtlas.NamesOn(new(files, path, name)))

@@ -62,12 +62,14 @@ internal sealed class TemplateBuilder
 
         SceneObject built;
         var exposed = new Dictionary<string, string>();
-        if (kind == "Object" || ComponentType.Find(kind) != null)
+        if (kind == "Object")
         {
-            if (FindTemplate(kind) is { } twin)
-                throw new TemplateException(file, ((IXmlLineInfo)element).LineNumber, $"\"{kind}\" is a component and also the template {twin.Path}: rename one");
             built = new SceneObject(kind, isRect);
-            if (kind != "Object") built.AddComponent(ComponentType.Find(kind)!);
+        }
+        else if (FindComponent(element, file) is { } component)
+        {
+            built = new SceneObject(kind, isRect);
+            built.AddComponent(component);
         }
         else
         {
@@ -90,6 +92,23 @@ internal sealed class TemplateBuilder
             exposures[built] = exposes.Value.Split(',', StringSplitOptions.TrimEntries)
                 .Select(entry => entry.Split('=', StringSplitOptions.TrimEntries)).ToDictionary(parts => parts[0], parts => parts[^1]);
         return built;
+    }
+
+    private Type? FindComponent(XElement element, string file)
+    {
+        var name = element.Name.LocalName;
+        var line = ((IXmlLineInfo)element).LineNumber;
+        try
+        {
+            var component = ComponentType.Find(name);
+            return component == null || FindTemplate(name) is not { } twin
+                ? component
+                : throw new TemplateException(file, line, $"\"{name}\" is a component and also the template {twin.Path}: rename one");
+        }
+        catch (FormatException exception)
+        {
+            throw new TemplateException(file, line, exception.Message);
+        }
     }
 
     private static bool IsOfWorld(AssetPlace place) =>
