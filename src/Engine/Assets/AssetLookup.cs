@@ -43,7 +43,10 @@ public static class AssetLookup
                     throw new InvalidDataException($"{other} and {path} are both called {name}: rename one.");
             if (!path.EndsWith(".atlas", StringComparison.Ordinal)) continue;
             foreach (var sprite in SpriteAtlas.NamesOn(new(files, path, name)))
-                yield return (sprite, "Sprite", folder + "/" + name);
+                if (found.TryAdd((sprite, whole), path))
+                    yield return (sprite, "Sprite", folder + "/" + name);
+                else
+                    throw new InvalidDataException($"{found[(sprite, whole)]} and {path} both have a sprite {sprite}: rename one.");
         }
     }
 
