@@ -1,5 +1,6 @@
 using Zelk.Content.Checks;
 using Zelk.Content.Rows;
+using Zelk.Content.Sprites;
 
 namespace Zelk.Content;
 
@@ -14,7 +15,7 @@ public sealed class CheckTask : IContentTask
 
     public bool Run(ContentFolder content)
     {
-        List<Finding> findings = [.. StaleTables(content), .. ContentCheck.Run(content.Root)];
+        List<Finding> findings = [.. StaleTables(content), .. StaleAtlases(content), .. ContentCheck.Run(content.Root)];
         foreach (var fault in findings.Where(finding => finding.Folder == null))
             Console.WriteLine("  " + fault);
 
@@ -24,6 +25,14 @@ public sealed class CheckTask : IContentTask
         // What is still to come is no fault.
         return findings.All(finding => finding.Folder != null);
     }
+
+    private static IEnumerable<Finding> StaleAtlases(ContentFolder content) =>
+        from recipe in SpritesTask.Recipes(content)
+        let page = Path.GetFileNameWithoutExtension(recipe)
+        let atlas = content.PathOf("sprites", page + ".atlas")
+        let drawn = File.Exists(atlas) ? File.ReadLines(atlas).Skip(1).Select(line => line.Split(' ')[0]).ToHashSet() : []
+        where !drawn.SetEquals(SpriteRecipe.ReadFile(recipe).Select(sprite => sprite.Name))
+        select new Finding(page, 0, "", "lacks sprites of its recipe, or has others: run the verb `sprites`");
 
     private static IEnumerable<Finding> StaleTables(ContentFolder content)
     {

@@ -16,10 +16,9 @@ public sealed class SpritesTask : IContentTask
             Console.WriteLine($"  left as they are: {ArtPackages.Setting} names no folder with the icon packages (docs/content.md)");
             return true;
         }
-        var folder = Path.Combine(content.Recipes, "Sprites", "Recipes");
         var studio = new Studio(content, packages);
         var only = Environment.GetEnvironmentVariable("ZELK_ATLAS");
-        foreach (var recipe in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+        foreach (var recipe in Recipes(content))
         {
             var page = Path.GetFileNameWithoutExtension(recipe);
             if (only != null && !only.Split(',').Contains(page)) continue;
@@ -30,4 +29,8 @@ public sealed class SpritesTask : IContentTask
         }
         return true;
     }
+
+    /// <summary>The recipes of all pages, which are named after them.</summary>
+    internal static IEnumerable<string> Recipes(ContentFolder content) =>
+        Directory.GetFiles(Path.Combine(content.Recipes, "Sprites", "Recipes"), "*.txt").Order(StringComparer.Ordinal);
 }
