@@ -15,11 +15,30 @@ public sealed class TableTests
     [Fact]
     public void The_shipped_tables_are_those_that_the_recipes_describe()
     {
-        var book = new RowBook(Path.Combine(Shipped, "..", "tools", "Content"));
+        var content = ContentFolder.Find();
 
-        foreach (var (type, rows) in book.Tables)
-            Assert.Equal(RowWriter.ToJson(rows), File.ReadAllText(Path.Combine(Shipped, "tables", type.Name + ".json")));
-        Assert.Equal(book.Texts.ToJson(), File.ReadAllText(Path.Combine(Shipped, "tables", "TextTableData.json")));
+        Assert.Empty(TableFiles.Stale(content, new RowBook(content.Recipes)));
+    }
+
+    [Theory]
+    [InlineData("ids 100-199", "100 | Mail | 邮件", "ids 199-299", "mail.txt:1: 199-299 overlaps 100-199 of bag.txt.")]
+    [InlineData("ids 100-199", "200 | Mail | 邮件", "ids 200-299", "bag.txt:2: Text 200 is outside the file's own ids.")]
+    [InlineData("ids 100-199", "100 | Mail | 邮件", "// Mail", "mail.txt:1: The first line gives the file's own ids, such as 'ids 1925000-1925999'.")]
+    public void Two_features_never_use_one_text_id(string bagIds, string bagText, string mailIds, string expected)
+    {
+        var folder = Directory.CreateTempSubdirectory("texts").FullName;
+        File.WriteAllLines(Path.Combine(folder, "bag.txt"), [bagIds, bagText]);
+        File.WriteAllLines(Path.Combine(folder, "mail.txt"), [mailIds]);
+        var book = new TextBook();
+
+        var refusal = Assert.Throws<RecipeException>(() =>
+        {
+            book.Read(Path.Combine(folder, "bag.txt"));
+            book.Read(Path.Combine(folder, "mail.txt"));
+        });
+
+        Directory.Delete(folder, true);
+        Assert.Equal(expected, refusal.Message);
     }
 
     [Fact]
@@ -39,7 +58,7 @@ public sealed class TableTests
         Break("Character_Level", 5, row => row["ID"] = 4);
         Break("MainTaskTableData", 1, row => row["Condition"]!["id"] = 3);
         Break("Marked_Words", 1001, row => row["ID"] = 2);
-        Break("TextTableData", 1000200, row => row["dataDic"]!["CNS"] = "不足");
+        Break("TextTableData.common", 1000200, row => row["dataDic"]!["CNS"] = "不足");
 
         var found = ContentCheck.Run(root.FullName).Select(finding => finding.ToString()).ToList();
         root.Delete(true);

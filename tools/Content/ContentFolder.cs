@@ -5,6 +5,9 @@ public sealed class ContentFolder(string root)
 {
     public string Root { get; } = root;
 
+    /// <summary>The folder of this tool, where the recipes lie.</summary>
+    public string Recipes => Path.Combine(Root, "..", "tools", "Content");
+
     /// <summary>The full path of a file or folder inside the content, its folder created when missing.</summary>
     public string PathOf(params string[] parts)
     {

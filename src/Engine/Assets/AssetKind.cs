@@ -16,6 +16,16 @@ public readonly record struct AssetPlace(IAssetFiles Files, string Path, string 
 {
     public byte[] Bytes => Files.Read(Path) ?? throw new FileNotFoundException("There is no content file " + Path);
 
+    /// <summary>The files the asset lies in; most have one.</summary>
+    public IEnumerable<AssetPlace> Parts
+    {
+        get
+        {
+            foreach (var part in AssetParts.Of(Files, Path))
+                yield return this with { Path = part };
+        }
+    }
+
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
 }
 
@@ -25,7 +35,7 @@ public sealed record AssetKind(string TypeName, Type Type, string[] Endings, Fun
     private static readonly AssetKind[] Kinds =
     [
         new("GameObject", typeof(SceneObject), [".xml"], place => TemplateBuilder.Build(place)),
-        new("TextAsset", typeof(TextAsset), [".json", ".txt", ".xml"], place => new TextAsset(place.Name, place.Text)),
+        new("TextAsset", typeof(TextAsset), [".json", ".txt", ".xml"], TextAsset.Read),
         new("SpriteAtlas", typeof(SpriteAtlas), [".atlas"], SpriteAtlas.Read),
         new("Material", typeof(Material), [".material"], MaterialFile.Read),
         new("Texture", typeof(Texture), [".png", ".jpg"], TextureFile.Read),

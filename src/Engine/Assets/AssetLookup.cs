@@ -26,23 +26,31 @@ public static class AssetLookup
     public static T? Get<T>(string name) where T : class => (T?)Find(name, typeof(T));
 
     /// <summary>Every asset of a set of files as an index lists it: name, type name and folder. A sprite's folder is its atlas.</summary>
+    /// <exception cref="InvalidDataException">Two files hold assets of one name and type, so that one would silently replace the other.</exception>
     public static IEnumerable<(string Name, string TypeName, string Folder)> List(IAssetFiles files)
     {
+        var found = new Dictionary<(string Name, string TypeName), string>();
         foreach (var path in files.Paths.Order(StringComparer.Ordinal))
         {
+            var whole = AssetParts.WholeOf(path);
             var slash = path.LastIndexOf('/');
             var folder = slash < 0 ? "" : path[..slash];
-            var name = Path.GetFileNameWithoutExtension(path);
+            var name = Path.GetFileNameWithoutExtension(whole);
             foreach (var kind in AssetKind.OfFile(path))
-                yield return (name, kind.TypeName, folder);
+                if (found.TryAdd((name, kind.TypeName), path))
+                    yield return (name, kind.TypeName, folder);
+                else if (found[(name, kind.TypeName)] is var other && AssetParts.WholeOf(other) != whole)
+                    throw new InvalidDataException($"{other} and {path} are both called {name}: rename one.");
             if (!path.EndsWith(".atlas", StringComparison.Ordinal)) continue;
-            var atlas = SpriteAtlas.Read(new(files, path, name));
-            foreach (var sprite in atlas.Sprites.Keys)
-                yield return (sprite, "Sprite", folder + "/" + name);
+            foreach (var sprite in SpriteAtlas.NamesOn(new(files, path, name)))
+                if (found.TryAdd((sprite, whole), path))
+                    yield return (sprite, "Sprite", folder + "/" + name);
+                else
+                    throw new InvalidDataException($"{found[(sprite, whole)]} and {path} both have a sprite {sprite}: rename one.");
         }
     }
 
-    /// <summary>The same as the text of an index: a line name|type|folder for each asset. Of several with one name the first counts.</summary>
+    /// <summary>The same as the text of an index: a line name|type|folder for each asset. Of several sprites with one name the first counts.</summary>
     public static string IndexOf(IAssetFiles files)
     {
         var text = new StringBuilder();

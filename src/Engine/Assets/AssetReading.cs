@@ -10,7 +10,7 @@ internal static class AssetReading
         if (AssetKind.Of(type) is not { } kind) return null;
         foreach (var ending in kind.Endings)
         {
-            if (!files.Has(path + ending)) continue;
+            if (AssetParts.Of(files, path + ending).Length == 0) continue;
             var asset = kind.Read(new(files, path + ending, path[(path.LastIndexOf('/') + 1)..]));
             return asset is SceneObject template && type != typeof(SceneObject)
                 ? template.Components.FirstOrDefault(type.IsInstanceOfType)

@@ -5,7 +5,7 @@ using Zelk.Maths;
 
 namespace Zelk.Assets;
 
-/// <summary>Many sprites on one texture, found by their exact names.</summary>
+/// <summary>Many sprites on one or more pictures, its pages, found by their exact names.</summary>
 public sealed class SpriteAtlas
 {
     private readonly Dictionary<string, Sprite> sprites = [];
@@ -18,14 +18,30 @@ public sealed class SpriteAtlas
 
     public Sprite? Find(string name) => sprites.GetValueOrDefault(name);
 
-    /// <summary>Reads NAME.atlas: "density D", then a line "name x y width height [left top right bottom]" for each sprite on NAME.png.</summary>
+    /// <summary>Reads NAME.atlas and the further pages NAME.PAGE.atlas.</summary>
     internal static SpriteAtlas Read(AssetPlace place)
     {
         var atlas = new SpriteAtlas(place.Name);
-        var texture = TextureFile.Read(place with { Path = Path.ChangeExtension(place.Path, ".png") });
+        foreach (var page in place.Parts)
+            atlas.Add(page);
+        return atlas;
+    }
+
+    /// <summary>The names of the sprites on a page, without a look at its picture.</summary>
+    internal static IEnumerable<string> NamesOn(AssetPlace page) =>
+        from line in page.Text.Split('\n')
+        let name = line.Split(' ', 2)[0].Trim()
+        where name.Length > 0 && name != "density"
+        select name;
+
+    /// <summary>A page is "density D", then a line "name x y width height [left top right bottom]" for each sprite on the PNG beside it.</summary>
+    private void Add(AssetPlace page)
+    {
+        var picture = Path.ChangeExtension(page.Path, ".png");
+        var texture = TextureFile.Read(page with { Path = picture, Name = Path.GetFileNameWithoutExtension(picture) });
         var density = 1f;
         var line = 0;
-        foreach (var text in place.Text.Split('\n'))
+        foreach (var text in page.Text.Split('\n'))
         {
             line++;
             var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
@@ -34,11 +50,14 @@ public sealed class SpriteAtlas
             if (words[0] == "density")
                 density = numbers[0];
             else if (numbers.Length is 4 or 8)
-                atlas.sprites[words[0]] = new Sprite(words[0], texture, new Rect(numbers[0], numbers[1], numbers[2], numbers[3]), density,
+            {
+                var sprite = new Sprite(words[0], texture, new Rect(numbers[0], numbers[1], numbers[2], numbers[3]), density,
                     numbers.Length == 8 ? new Vector4(numbers[4], numbers[5], numbers[6], numbers[7]) : default);
+                if (!sprites.TryAdd(sprite.Name, sprite))
+                    throw new InvalidDataException($"{page.Path}({line}): the sprite {sprite.Name} is on {sprites[sprite.Name].Texture.Name} already");
+            }
             else
-                throw new InvalidDataException($"{place.Path}({line}): a sprite has 4 or 8 numbers");
+                throw new InvalidDataException($"{page.Path}({line}): a sprite has 4 or 8 numbers");
         }
-        return atlas;
     }
 }

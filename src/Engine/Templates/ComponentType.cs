@@ -11,6 +11,7 @@ internal sealed class ComponentType
 
     private static readonly Dictionary<Type, ComponentType> Known = [];
     private static readonly Dictionary<string, Type> ByName = [];
+    private static readonly Dictionary<string, Type> Twins = [];
     private static int assembliesSeen;
 
     private ComponentType(Type type)
@@ -51,10 +52,12 @@ internal sealed class ComponentType
     }
 
     /// <returns>The component class of that short name in any of the game's assemblies, or null.</returns>
+    /// <exception cref="FormatException">Two classes have that name.</exception>
     public static Type? Find(string name)
     {
-        if (ByName.TryGetValue(name, out var found)) return found;
-        Refresh();
+        if (!ByName.ContainsKey(name)) Refresh();
+        if (Twins.TryGetValue(name, out var twin))
+            throw new FormatException($"the components {ByName[name].FullName} and {twin.FullName} have one name: rename one");
         return ByName.GetValueOrDefault(name);
     }
 
@@ -79,7 +82,8 @@ internal sealed class ComponentType
             if (!IsGame(assembly.GetName())) continue;
             foreach (var type in assembly.GetTypes())
                 if (type is { IsAbstract: false, IsGenericTypeDefinition: false } && type.IsAssignableTo(typeof(Component)))
-                    ByName.TryAdd(type.Name, type);
+                    if (!ByName.TryAdd(type.Name, type) && ByName[type.Name] != type)
+                        Twins.TryAdd(type.Name, type);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Xml;
 using System.Xml.Linq;
 using Zelk.Assets;
@@ -8,6 +9,8 @@ namespace Zelk.Templates;
 /// <summary>Builds an inert tree of objects from the text of a template. docs/content.md describes the language.</summary>
 internal sealed class TemplateBuilder
 {
+    private static readonly ConditionalWeakTable<IAssetFiles, Dictionary<string, string>> TemplatePaths = [];
+
     private readonly IAssetFiles files;
     private readonly Styles styles;
     private readonly List<Reference> references = [];
@@ -59,10 +62,14 @@ internal sealed class TemplateBuilder
 
         SceneObject built;
         var exposed = new Dictionary<string, string>();
-        if (kind == "Object" || ComponentType.Find(kind) != null)
+        if (kind == "Object")
         {
             built = new SceneObject(kind, isRect);
-            if (kind != "Object") built.AddComponent(ComponentType.Find(kind)!);
+        }
+        else if (FindComponent(element, file) is { } component)
+        {
+            built = new SceneObject(kind, isRect);
+            built.AddComponent(component);
         }
         else
         {
@@ -87,17 +94,37 @@ internal sealed class TemplateBuilder
         return built;
     }
 
+    private Type? FindComponent(XElement element, string file)
+    {
+        var name = element.Name.LocalName;
+        var line = ((IXmlLineInfo)element).LineNumber;
+        try
+        {
+            var component = ComponentType.Find(name);
+            return component == null || FindTemplate(name) is not { } twin
+                ? component
+                : throw new TemplateException(file, line, $"\"{name}\" is a component and also the template {twin.Path}: rename one");
+        }
+        catch (FormatException exception)
+        {
+            throw new TemplateException(file, line, exception.Message);
+        }
+    }
+
     private static bool IsOfWorld(AssetPlace place) =>
         place.Path.StartsWith("effects/", StringComparison.Ordinal) || place.Path.StartsWith("models/", StringComparison.Ordinal);
 
     // A bundle's template may include one that was not updated with it.
-    private AssetPlace? FindTemplate(string name)
+    private AssetPlace? FindTemplate(string name) => FindTemplate(files, name) ?? FindTemplate(BuiltInAssets.Files, name);
+
+    private static AssetPlace? FindTemplate(IAssetFiles files, string name)
     {
-        var ending = "/" + name + ".xml";
-        foreach (var source in new[] { files, BuiltInAssets.Files })
-            if (source.Paths.FirstOrDefault(path => path.EndsWith(ending, StringComparison.Ordinal)) is { } path)
-                return new(source, path, name);
-        return null;
+        var paths = TemplatePaths.GetValue(files, static files => files.Paths
+            .Where(static path => path.Contains('/') && path.EndsWith(".xml", StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal)
+            .DistinctBy(Path.GetFileNameWithoutExtension)
+            .ToDictionary(static path => Path.GetFileNameWithoutExtension(path)));
+        return paths.TryGetValue(name, out var path) ? new(files, path, name) : null;
     }
 
     private void Apply(SceneObject built, List<Setting> settings, Dictionary<string, string> exposed)

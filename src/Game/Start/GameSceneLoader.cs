@@ -35,6 +35,6 @@ public sealed class GameSceneLoader : Component
     private static string? LoadTableDataHandler(string assetName)
     {
         if (MainThread.IsCurrent) return AssetSystem.Load<TextAsset>(assetName)?.Text;
-        return BuiltInAssets.Files.Read($"tables/{assetName}.json") is { } text ? System.Text.Encoding.UTF8.GetString(text) : null;
+        return BuiltInAssets.Load<TextAsset>("tables/" + assetName)?.Text;
     }
 }

@@ -83,10 +83,11 @@ public sealed class TemplateTests : EngineTest
     [InlineData("<Object colour='red'/>", "ui/Bad.xml(1): colour: no component of \"Object\" has such a value")]
     [InlineData("<PriceTag next='nobody'/>", "ui/Bad.xml(1): next: there is no object \"nobody\"")]
     [InlineData("<Nonsense/>", "ui/Bad.xml(1): there is neither a component nor a template \"Nonsense\"")]
+    [InlineData("<ShopPanel/>", "ui/Bad.xml(1): \"ShopPanel\" is a component and also the template ui/ShopPanel.xml: rename one")]
     [InlineData("<Bad/>", "ui/Bad.xml(1): a template can't include itself")]
     public void A_mistake_is_reported_with_file_and_line(string text, string message)
     {
-        BuiltInAssets.Files = new MemoryFiles(("ui/Bad.xml", text));
+        BuiltInAssets.Files = new MemoryFiles(("ui/Bad.xml", text), ("ui/ShopPanel.xml", "<Object/>"));
         var error = Assert.Throws<TemplateException>(() => AssetLookup.Get<SceneObject>("Bad"));
         Assert.StartsWith(message, error.Message);
     }

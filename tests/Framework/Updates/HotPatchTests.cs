@@ -34,7 +34,9 @@ public sealed class HotPatchTests : GameTest
         Assert.Equal(("new", 8), (Word(), Arrow()));
 
         Offer("texts", Archive(("Word.txt", "newer")));
-        Offer("signs", Archive(("Signs.atlas", "density 1\nArrow 0 0 16 16\n"), ("Signs.png", Picture(16))));
+        Offer("signs", Archive(
+            ("Signs.atlas", "density 1\nFlag 0 0 4 4\n"), ("Signs.png", Picture(4)),
+            ("Signs.mail.atlas", "density 1\nArrow 0 0 16 16\n"), ("Signs.mail.png", Picture(16))));
         Assert.Equal("finished", Update());
         Assert.Equal(("newer", 16), (Word(), Arrow()));
         Assert.Equal((files["texts.zip"].Length + files["signs.zip"].Length, 1), (HotPatchSystem.TotalSize, HotPatchSystem.CurrentProgress));

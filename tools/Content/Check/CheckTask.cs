@@ -1,4 +1,6 @@
 using Zelk.Content.Checks;
+using Zelk.Content.Rows;
+using Zelk.Content.Sprites;
 
 namespace Zelk.Content;
 
@@ -13,14 +15,34 @@ public sealed class CheckTask : IContentTask
 
     public bool Run(ContentFolder content)
     {
-        var findings = ContentCheck.Run(content.Root);
+        List<Finding> findings = [.. StaleTables(content), .. StaleAtlases(content), .. ContentCheck.Run(content.Root)];
         foreach (var fault in findings.Where(finding => finding.Folder == null))
             Console.WriteLine("  " + fault);
 
         foreach (var missing in findings.Where(finding => finding.Folder != null).GroupBy(finding => (finding.Folder, finding.Table)))
             Console.WriteLine($"  still missing in {missing.Key.Folder}, for {missing.Key.Table}: {string.Join(", ", missing.Select(finding => finding.Problem).Distinct())}");
 
-        // A kind of asset is expected to be complete once its folder exists.
-        return findings.All(finding => finding.Folder != null && !Directory.Exists(Path.Combine(content.Root, finding.Folder)));
+        // What is still to come is no fault.
+        return findings.All(finding => finding.Folder != null);
+    }
+
+    private static IEnumerable<Finding> StaleAtlases(ContentFolder content) =>
+        from recipe in SpritesTask.Recipes(content)
+        let page = Path.GetFileNameWithoutExtension(recipe)
+        let atlas = content.PathOf("sprites", page + ".atlas")
+        let drawn = File.Exists(atlas) ? File.ReadLines(atlas).Skip(1).Select(line => line.Split(' ')[0]).ToHashSet() : []
+        where !drawn.SetEquals(SpriteRecipe.ReadFile(recipe).Select(sprite => sprite.Name))
+        select new Finding(page, 0, "", "lacks sprites of its recipe, or has others: run the verb `sprites`");
+
+    private static IEnumerable<Finding> StaleTables(ContentFolder content)
+    {
+        try
+        {
+            return [.. TableFiles.Stale(content, new RowBook(content.Recipes)).Select(name => new Finding(name, 0, "", "differs from its recipe: run the verb `tables`"))];
+        }
+        catch (RecipeException fault)
+        {
+            return [new Finding("tables", 0, "", fault.Message)];
+        }
     }
 }

@@ -8,13 +8,12 @@ namespace Zelk.Content.Checks;
 /// <summary>The tables, texts and asset names of a content folder, read as the game reads them. Only one may be open at a time.</summary>
 public sealed class GameContent : ITableHost, IDisposable
 {
-    public const string TextTable = "TextTableData";
-
     private readonly string tables;
     private readonly List<string> errors = [];
 
     public GameContent(string root)
     {
+        Root = root;
         tables = Path.Combine(root, "tables");
         Templates = Directory.GetFiles(root, "*.xml", SearchOption.AllDirectories);
         Assets = new AssetNames(root);
@@ -25,6 +24,8 @@ public sealed class GameContent : ITableHost, IDisposable
             Tables.Add(table.RowType, Read(table));
         Texts = ReadTexts();
     }
+
+    public string Root { get; }
 
     /// <summary>All rows by their class, in file order.</summary>
     public Dictionary<Type, IReadOnlyList<TableDataBase>> Tables { get; } = [];
@@ -94,9 +95,10 @@ public sealed class GameContent : ITableHost, IDisposable
     private Dictionary<int, Dictionary<string, string>> ReadTexts()
     {
         var texts = new Dictionary<int, Dictionary<string, string>>();
-        foreach (var text in JsonSerializer.Deserialize<List<Text>>(Load(TextTable) ?? "[]") ?? [])
-            if (!texts.TryAdd(text.ID, text.dataDic))
-                Faults.Add(new Finding(TextTable, text.ID, "", "stands there twice"));
+        foreach (var file in Directory.GetFiles(tables, TableFiles.Texts + "*.json").Order(StringComparer.Ordinal))
+            foreach (var text in JsonSerializer.Deserialize<List<Text>>(File.ReadAllText(file)) ?? [])
+                if (!texts.TryAdd(text.ID, text.dataDic))
+                    Faults.Add(new Finding(Path.GetFileNameWithoutExtension(file), text.ID, "", "stands there twice"));
         return texts;
     }
 

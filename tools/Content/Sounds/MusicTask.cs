@@ -14,6 +14,12 @@ public sealed class MusicTask : IContentTask
 
     public bool Run(ContentFolder content)
     {
+        if (!File.Exists(Orchestra.SoundFont))
+        {
+            // The synthesizer only warns, and would write silence over the music.
+            Console.WriteLine($"  nothing was written: {Orchestra.SoundFont} is missing, which Debian's fluid-soundfont-gm brings");
+            return false;
+        }
         foreach (var file in Recipes.Files(content, "Scores"))
         {
             var name = Path.GetFileNameWithoutExtension(file);

@@ -1,6 +1,6 @@
 namespace Zelk.Content.Sprites;
 
-/// <summary>Draws every atlas from its recipe.</summary>
+/// <summary>Draws every page of the atlases from its recipe.</summary>
 public sealed class SpritesTask : IContentTask
 {
     public string Verb => "sprites";
@@ -16,18 +16,21 @@ public sealed class SpritesTask : IContentTask
             Console.WriteLine($"  left as they are: {ArtPackages.Setting} names no folder with the icon packages (docs/content.md)");
             return true;
         }
-        var folder = Path.Combine(content.Root, "..", "tools", "Content", "Sprites", "Recipes");
-        var studio = new Studio(packages, Path.Combine(folder, "Drawings"), content.PathOf("fonts", "ZelkTitle.ttf"));
+        var studio = new Studio(content, packages);
         var only = Environment.GetEnvironmentVariable("ZELK_ATLAS");
-        foreach (var recipe in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+        foreach (var recipe in Recipes(content))
         {
-            var atlas = Path.GetFileNameWithoutExtension(recipe);
-            if (only != null && !only.Split(',').Contains(atlas)) continue;
-            var sprites = studio.Draw(SpriteRecipe.ReadFile(recipe));
-            var path = content.PathOf("sprites", atlas);
-            AtlasFile.Write(path, sprites);
-            Console.WriteLine($"  {atlas}: {sprites.Count} sprites, {new FileInfo(path + ".png").Length / 1024} KB");
+            var page = Path.GetFileNameWithoutExtension(recipe);
+            if (only != null && !only.Split(',').Contains(page)) continue;
+            var sprites = SpriteRecipe.ReadFile(recipe);
+            var path = content.PathOf("sprites", page);
+            if (studio.Draw(path, sprites))
+                Console.WriteLine($"  {page}: {sprites.Count} sprites, {new FileInfo(path + ".png").Length / 1024} KB");
         }
         return true;
     }
+
+    /// <summary>The recipes of all pages, which are named after them.</summary>
+    internal static IEnumerable<string> Recipes(ContentFolder content) =>
+        Directory.GetFiles(Path.Combine(content.Recipes, "Sprites", "Recipes"), "*.txt").Order(StringComparer.Ordinal);
 }

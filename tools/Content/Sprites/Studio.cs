@@ -6,17 +6,20 @@ namespace Zelk.Content.Sprites;
 internal sealed class Studio
 {
     private readonly Dictionary<string, Func<SpriteRecipe, Plate>> styles;
+    private readonly DrawnSprites drawn;
 
-    public Studio(ArtPackages packages, string ownFolder, string titleFont)
+    public Studio(ContentFolder content, ArtPackages packages)
     {
-        var icons = new IconStyles(new PictureSource(packages, ownFolder));
+        var pictures = new PictureSource(packages, Path.Combine(content.Recipes, "Sprites", "Recipes"));
+        drawn = new DrawnSprites(content, pictures);
+        var icons = new IconStyles(pictures);
         var controls = new ControlKit(icons);
         var portraits = new PortraitStyles(icons);
         var scenery = new SceneryStyles(icons);
         styles = new()
         {
             ["thing"] = icons.Thing,
-            ["logo"] = new LogoKit(icons, titleFont).Logo,
+            ["logo"] = new LogoKit(icons, content.PathOf("fonts", "ZelkTitle.ttf")).Logo,
             ["layer"] = scenery.Layer,
             ["skill"] = icons.Skill,
             ["round"] = portraits.Round,
@@ -51,11 +54,19 @@ internal sealed class Studio
         };
     }
 
-    public List<AtlasSprite> Draw(IReadOnlyList<SpriteRecipe> recipes)
+    /// <summary>Draws a page of an atlas, unless it still is what its recipe says.</summary>
+    /// <param name="page">The path of its files without their endings.</param>
+    /// <returns>Whether it had to be written.</returns>
+    public bool Draw(string page, IReadOnlyList<SpriteRecipe> recipes)
     {
-        var drawn = recipes.DistinctBy(recipe => recipe.Text).AsParallel()
-            .ToDictionary(recipe => recipe.Text, Finish);
-        return [.. recipes.Select(recipe => new AtlasSprite(recipe.Name, drawn[recipe.Text], recipe.Words.Border))];
+        var keys = recipes.DistinctBy(recipe => recipe.Text).ToDictionary(recipe => recipe.Text, drawn.KeyOf);
+        var sprites = string.Join('\n', recipes.Select(recipe => recipe.Name + " " + keys[recipe.Text]));
+        if (drawn.IsDone(page, sprites)) return false;
+        var pixels = recipes.DistinctBy(recipe => recipe.Text).AsParallel()
+            .ToDictionary(recipe => recipe.Text, recipe => drawn.Get(keys[recipe.Text], () => Finish(recipe)));
+        AtlasFile.Write(page, [.. recipes.Select(recipe => new AtlasSprite(recipe.Name, pixels[recipe.Text], recipe.Words.Border))]);
+        drawn.MarkDone(page, sprites);
+        return true;
     }
 
     private Pixels Finish(SpriteRecipe recipe)

@@ -17,7 +17,7 @@ public sealed class TablesTask : IContentTask
         RowBook book;
         try
         {
-            book = new RowBook(Path.Combine(content.Root, "..", "tools", "Content"));
+            book = new RowBook(content.Recipes);
         }
         catch (RecipeException fault)
         {
@@ -26,9 +26,12 @@ public sealed class TablesTask : IContentTask
         }
 
         var missing = TableCatalogue.All.Where(table => !book.Tables.ContainsKey(table.RowType)).Select(table => table.Name).ToList();
-        foreach (var (type, rows) in book.Tables)
-            File.WriteAllText(content.PathOf("tables", type.Name + ".json"), RowWriter.ToJson(rows));
-        File.WriteAllText(content.PathOf("tables", "TextTableData.json"), book.Texts.ToJson());
+        var files = TableFiles.Describe(book);
+        foreach (var stale in TableFiles.Stale(content, book))
+            if (files.TryGetValue(stale, out var text))
+                File.WriteAllText(content.PathOf("tables", stale), text);
+            else
+                File.Delete(content.PathOf("tables", stale));
         Console.WriteLine($"  {book.Tables.Count} tables, {book.Tables.Sum(table => table.Value.Count)} rows");
         foreach (var name in missing)
             Console.WriteLine("  no rows for " + name);

@@ -36,7 +36,6 @@ public sealed class CreateRoleUI : BaseUI
     private ToggleButton weaponWandToggleButton = null!;
     private Button enterGameButton = null!;
 
-    private InputFieldValidator nameValidator = null!;
     private int weaponID = weapons[0].ID;
     private int heroID = FemaleHeroID;
     private int avatarID;
@@ -44,12 +43,13 @@ public sealed class CreateRoleUI : BaseUI
     /// <summary>One picture for each weapon type.</summary>
     [Authored] public List<Sprite> weaponElementSprites = [];
 
+    private InputFieldValidator NameValidator => nameInputField.GetComponent<InputFieldValidator>()!;
+
     private static HeroInUI? Preview => HeroInUI.instance;
 
     public override void OnCreate()
     {
-        nameValidator = nameInputField.GetComponent<InputFieldValidator>()!;
-        nameValidator.SetInputBytesLimit(GameConfig.GetPlayerNameMaxBytes(), GameConfig.GetPlayerNameMaxSingleByteChar());
+        NameValidator.SetInputBytesLimit(GameConfig.GetPlayerNameMaxBytes(), GameConfig.GetPlayerNameMaxSingleByteChar());
         nameInputField.OnEndEdit.AddListener(text =>
         {
             if (text.Length == 0) nameInputField.Text = RandomName();
@@ -127,7 +127,7 @@ public sealed class CreateRoleUI : BaseUI
     private void CreateRole()
     {
         if (nameInputField.Text.Length == 0) return;
-        if (nameValidator.hasBlockWords)
+        if (NameValidator.hasBlockWords)
         {
             TipsUIManager.ShowByTextID(1160058);
             return;

@@ -25,9 +25,9 @@ public sealed partial class TextRule : IRule
         foreach (var (id, words) in content.Texts)
             foreach (var language in TextBook.Languages)
                 if (!words.TryGetValue(language, out var text) || text.Length == 0)
-                    yield return new Finding(GameContent.TextTable, id, language, "has no words");
+                    yield return new Finding(TableFiles.Texts, id, language, "has no words");
                 else if (!Places(text).SetEquals(Places(words[TextBook.Languages[0]])))
-                    yield return new Finding(GameContent.TextTable, id, language, "takes other values than the first language");
+                    yield return new Finding(TableFiles.Texts, id, language, "takes other values than the first language");
     }
 
     private static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(match => match.Groups[1].Value)];

@@ -5,7 +5,7 @@ namespace Zelk.Content.Sounds;
 /// <summary>Plays scores with the General MIDI sound font of Debian's `fluid-soundfont-gm`.</summary>
 public static class Orchestra
 {
-    private const string SoundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
+    public const string SoundFont = "/usr/share/sounds/sf2/FluidR3_GM.sf2";
     private const double Headroom = 24;
     private const double CrossFadeSeconds = 0.03;
     private const double SilentAmplitude = 0.003;

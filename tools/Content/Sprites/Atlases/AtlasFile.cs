@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zelk.Content.Sprites;
 
-/// <summary>Packs sprites onto one picture and writes it beside the list of their places.</summary>
+/// <summary>Packs sprites onto one picture, a page, and writes it beside the list of their places.</summary>
 internal static class AtlasFile
 {
     public const int LargestSide = 2048;
@@ -61,6 +61,6 @@ internal static class AtlasFile
             if (skyline.Height <= width || width == LargestSide && skyline.Height <= LargestSide)
                 return (places, width, (skyline.Height + 3) / 4 * 4);
         }
-        throw new InvalidOperationException($"The sprites don't fit on {LargestSide} x {LargestSide} pixels.");
+        throw new InvalidOperationException($"The sprites don't fit on {LargestSide} x {LargestSide} pixels: give some a page of their own (docs/content.md).");
     }
 }

@@ -6,10 +6,13 @@ using Svg.Skia;
 namespace Zelk.Content.Sprites;
 
 /// <summary>Draws the pictures that recipes name, coloured and placed as they say.</summary>
-internal sealed class PictureSource(ArtPackages packages, string ownFolder)
+internal sealed class PictureSource(ArtPackages packages, string recipes)
 {
-    private readonly ToyFile toys = new(Path.Combine(ownFolder, "..", "Toys"));
+    private readonly ToyFile toys = new(Path.Combine(recipes, "Toys"));
     private readonly ConcurrentDictionary<(string, string), SKPicture> pictures = [];
+
+    /// <summary>The text of a picture, with those of all others it is put together from.</summary>
+    public string SourceOf(PictureWord word) => word.Set == "toy" ? toys.SourceOf(word.Name) : DocumentOf(word);
 
     /// <summary>Draws a picture into a box, both in design units.</summary>
     public void Draw(SKCanvas canvas, PictureWord word, SKRect box)
@@ -90,18 +93,19 @@ internal sealed class PictureSource(ArtPackages packages, string ownFolder)
         picture.DrawOn(canvas, -box.Width / 2, -box.Height / 2, paint);
     }
 
+    private string DocumentOf(PictureWord word) => word.Set switch
+    {
+        "own" => ReadOwn(word.Name),
+        "sign" => ReadOwn("sign-" + word.Name),
+        "fluent" => packages.Find(word.Name),
+        _ => throw new FormatException("There is no picture set " + word.Set),
+    } ?? throw new FormatException($"There is no picture {word.Set}:{word.Name}");
+
     private SKPicture Load(PictureWord word)
     {
-        var document = word.Set switch
-        {
-            "own" => ReadOwn(word.Name),
-            "sign" => ReadOwn("sign-" + word.Name),
-            "fluent" => packages.Find(word.Name),
-            _ => throw new FormatException("There is no picture set " + word.Set),
-        } ?? throw new FormatException($"There is no picture {word.Set}:{word.Name}");
         var svg = new SKSvg();
-        return svg.FromSvg(document) ?? throw new FormatException($"{word.Set}:{word.Name} can't be drawn");
+        return svg.FromSvg(DocumentOf(word)) ?? throw new FormatException($"{word.Set}:{word.Name} can't be drawn");
     }
 
-    private string ReadOwn(string name) => File.ReadAllText(Path.Combine(ownFolder, name + ".svg"));
+    private string ReadOwn(string name) => File.ReadAllText(Path.Combine(recipes, "Drawings", name + ".svg"));
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text.RegularExpressions;
 
 namespace Zelk.Content.Sprites;
 
@@ -8,15 +9,35 @@ namespace Zelk.Content.Sprites;
 /// "ring PAINT x,y,z radius,thickness", "limb PAINT x,y,z tip radii"; then words such as "mirror", "turn=0,0,20", "blend=1", "cut" (out of the part above),
 /// "round=1", "squash=1,1,0.3". "use FILE x,y,z" takes in another toy.
 /// </summary>
-internal sealed class ToyFile(string folder)
+internal sealed partial class ToyFile(string folder)
 {
+    private readonly Dictionary<string, string> paths =
+        Directory.GetFiles(folder, "*.toy", SearchOption.AllDirectories).ToDictionary(path => Path.GetFileNameWithoutExtension(path));
+
+    /// <summary>The text of a toy and of all toys in it.</summary>
+    public string SourceOf(string name)
+    {
+        var texts = new Dictionary<string, string>();
+        Add(name);
+        return string.Join('\n', texts.Values);
+
+        void Add(string toy)
+        {
+            if (!texts.TryAdd(toy, "")) return;
+            texts[toy] = File.ReadAllText(PathOf(toy));
+            foreach (Match use in Use().Matches(texts[toy]))
+                foreach (var used in use.Groups[1].Value.Split('|'))
+                    Add(used);
+        }
+    }
+
     public List<ToyPart> Read(string name, IReadOnlyDictionary<string, string>? paints = null)
     {
         var known = new Dictionary<string, string>(paints ?? new Dictionary<string, string>());
         var parts = new List<ToyPart>();
         var owner = new object();
         var number = 0;
-        foreach (var line in File.ReadLines(Path.Combine(folder, name + ".toy")))
+        foreach (var line in File.ReadLines(PathOf(name)))
         {
             number++;
             var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -109,6 +130,11 @@ internal sealed class ToyFile(string folder)
         parts.Add(part);
         if (more.Has("mirror")) parts.Add(part.Mirrored());
     }
+
+    private string PathOf(string name) => paths.TryGetValue(name, out var path) ? path : throw new FormatException($"There is no toy {name}");
+
+    [GeneratedRegex(@"^[^#\n]*?\buse (\S+)", RegexOptions.Multiline)]
+    private static partial Regex Use();
 
     private static string Paint(string text, Dictionary<string, string> paints)
     {

@@ -1,10 +1,16 @@
 namespace Zelk.Content.Rows;
 
 /// <summary>A piece of a recipe: rows of one table, listed by hand, repeated over ranges, or both.</summary>
-/// <param name="Table">Its row class, or `names` for names that formulas may use everywhere.</param>
+/// <param name="Table">
+/// Its row class, `names` for names that formulas may use everywhere, or `texts` for the first text id of columns whose texts
+/// stand in the recipes: a row's text has that number plus the row's id.
+/// </param>
 /// <param name="Place">File and line, for messages.</param>
 public sealed record RowBlock(string Table, string Place)
 {
+    /// <summary>The feature that the recipe is named after.</summary>
+    public string Feature => Place[..Place.IndexOf('.')];
+
     /// <summary>`repeat name in from..to`: the whole list of rows once for each number.</summary>
     public List<RowLoop> Repeats { get; } = [];
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using GameFramework;
 using Zelk.Tables;
@@ -10,19 +11,20 @@ public sealed class RowBook
     private static readonly Dictionary<string, Type> RowTypes = TableCatalogue.All.ToDictionary(table => table.Name, table => table.RowType);
 
     private readonly Dictionary<string, string> names = [];
-    private readonly Dictionary<string, int> textRanges;
+    private readonly Dictionary<string, int> textStarts = [];
 
     /// <param name="recipes">The folder with Tables and Texts.</param>
     public RowBook(string recipes)
     {
-        textRanges = TextRanges.Read(Path.Combine(recipes, "Tables", "text-ranges.txt"));
         foreach (var path in Files(recipes, "Texts", "*.txt"))
             Texts.Read(path);
 
         var blocks = Files(recipes, "Tables", "*.rows").SelectMany(RowRecipe.Read).ToList();
         foreach (var name in blocks.Where(block => block.Table == "names").SelectMany(block => block.Common))
             names[name.Key] = name.Value;
-        foreach (var block in blocks.Where(block => block.Table != "names"))
+        foreach (var start in blocks.Where(block => block.Table == "texts").SelectMany(block => block.Common))
+            textStarts[start.Key] = int.Parse(start.Value, CultureInfo.InvariantCulture);
+        foreach (var block in blocks.Where(block => block.Table is not ("names" or "texts")))
             Build(block);
     }
 
@@ -50,7 +52,7 @@ public sealed class RowBook
                 {
                     var cells = Scope(block, row, repeat);
                     cells.Loops["row"] = index + 1;
-                    Run(block.Loops, cells, scope => rows.Add(Row(type, scope)));
+                    Run(block.Loops, cells, scope => rows.Add(Row(type, scope, block.Feature)));
                 }
                 catch (Exception fault) when (fault is FormatException or OverflowException or ArgumentException)
                 {
@@ -89,7 +91,7 @@ public sealed class RowBook
         scope.Loops.Remove(loops[depth].Name);
     }
 
-    private TableDataBase Row(Type type, RowScope scope)
+    private TableDataBase Row(Type type, RowScope scope, string feature)
     {
         var row = (TableDataBase)Activator.CreateInstance(type)!;
         var reader = new CellReader(scope);
@@ -99,16 +101,16 @@ public sealed class RowBook
             if (!scope.Cells.TryGetValue(column.Name, out var text))
                 column.SetValue(row, RowColumns.Empty(column));
             else if (column.GetCustomAttribute<NamesAttribute>()?.Kind == ContentKind.Text && TextBook.Split(scope.Fill(text)) is { } texts)
-                column.SetValue(row, Texts.Add(TextRange(column), row.ID, texts));
+                column.SetValue(row, Texts.Add(feature, TextStart(column), row.ID, texts));
             else
                 column.SetValue(row, reader.Read(text, column.FieldType));
         }
         return row;
     }
 
-    private int TextRange(FieldInfo column)
+    private int TextStart(FieldInfo column)
     {
         var name = $"{column.DeclaringType!.Name}.{column.Name}";
-        return textRanges.TryGetValue(name, out var start) ? start : throw new FormatException($"text-ranges.txt has no range for {name}.");
+        return textStarts.TryGetValue(name, out var start) ? start : throw new FormatException($"No recipe says below `texts` where those of {name} begin.");
     }
 }

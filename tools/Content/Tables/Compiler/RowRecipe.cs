@@ -64,6 +64,6 @@ public static partial class RowRecipe
     [GeneratedRegex(@"(\w+) in ([^.,]+)\.\.([^,]+)")]
     private static partial Regex Loop();
 
-    [GeneratedRegex(@"^(\w+) =\s*(.*)$")]
+    [GeneratedRegex(@"^([\w.]+) =\s*(.*)$")]
     private static partial Regex Assignment();
 }

@@ -1,0 +1,34 @@
+using System.Reflection;
+using Zelk.Assets;
+using Zelk.Frames;
+using Zelk.Objects;
+
+namespace Zelk.Content.Tests.Templates;
+
+public sealed class TemplateTests
+{
+    [Fact]
+    public void Every_template_can_be_built_and_has_all_its_parts()
+    {
+        // Templates name components of every part of the game, also of those that this test hasn't touched.
+        foreach (var part in Directory.GetFiles(AppContext.BaseDirectory, "Zelk*.dll"))
+            Assembly.LoadFrom(part);
+        Engine.Reset();
+        var faults = new List<string>();
+        EngineLog.ErrorSink = (message, fault) => faults.Add($"{message} {fault?.Message}");
+
+        foreach (var (name, _, _) in AssetLookup.List(BuiltInAssets.Files).Where(asset => asset is { TypeName: "GameObject", Name: not "styles" }))
+            try
+            {
+                if (AssetLookup.Get<SceneObject>(name) == null)
+                    faults.Add(name + " is no template");
+            }
+            catch (Exception fault)
+            {
+                faults.Add($"{name}: {fault.Message}");
+            }
+
+        Engine.Reset();
+        Assert.Equal([], faults);
+    }
+}
