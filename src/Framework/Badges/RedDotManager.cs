@@ -41,7 +41,7 @@ public static class RedDotManager
             Debug.LogError("SetValid Error: 只能设置叶子节点的状态！key = " + key);
             return;
         }
-        if (node.SetValid(isValid && IsServed(key))) RedDotRefreshEvent?.Invoke(node.Name);
+        if (node.SetValid(isValid && IsServed(key))) RedDotRefreshEvent.Raise(node.Name);
         if (isCountDown) mCountDownKeys[key] = isValid;
     }
 
@@ -61,7 +61,7 @@ public static class RedDotManager
     public static void RemoveRedDotValid(string key) => Preferences.Delete(key);
 
     /// <summary>Has every model say its badges again, after a login or a new level.</summary>
-    public static void InitRedDotData() => Event_Refresh?.Invoke();
+    public static void InitRedDotData() => Event_Refresh.Raise();
 
     /// <summary>Lights what came in and was not looked at yet, perhaps before the game was last closed.</summary>
     public static void Restore(string key)

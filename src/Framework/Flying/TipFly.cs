@@ -32,5 +32,5 @@ public abstract class TipFly : Component
         TipFlyManager.RecycleTipFly(this);
     }
 
-    protected void RaiseAnimationOver() => Event_AnimationOver?.Invoke(this);
+    protected void RaiseAnimationOver() => Event_AnimationOver.Raise(this);
 }

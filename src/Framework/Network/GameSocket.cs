@@ -65,7 +65,7 @@ internal sealed class GameSocket(Uri address)
                     await socket.ConnectAsync(address, opening.Token);
                 }
                 owner.State = GameSocketState.Open;
-                owner.Opened?.Invoke();
+                owner.Opened.Raise();
                 SendAll().Forget();
                 await ReceiveAll();
                 status = (int)(socket.CloseStatus ?? WebSocketCloseStatus.Empty);
@@ -73,7 +73,7 @@ internal sealed class GameSocket(Uri address)
             }
             catch (Exception exception) when (exception is WebSocketException or OperationCanceledException or IOException or InvalidOperationException)
             {
-                if (!end.IsCancellationRequested) owner.Failed?.Invoke(exception.Message);
+                if (!end.IsCancellationRequested) owner.Failed.Raise(exception.Message);
             }
             finally
             {
@@ -81,7 +81,7 @@ internal sealed class GameSocket(Uri address)
                 socket.Dispose();
                 owner.State = GameSocketState.Closed;
                 // Whatever ended the line, those who wait for it hear of it.
-                owner.Closed?.Invoke(status, reason);
+                owner.Closed.Raise(status, reason);
             }
         }
 

@@ -46,7 +46,7 @@ public static partial class NetworkSystem
         }
         Read(frame, data);
         if (CanPrintLog(frame.cmd)) logger.I($"收到了 respCMD: {frame.cmd} message: {data.message} code：{frame.responseCode}");
-        OnAfterReceived?.Invoke(data.reqCMD, data.respCMD, frame.sequenceNumber);
+        OnAfterReceived.Raise(data.reqCMD, data.respCMD, frame.sequenceNumber);
         data.callback?.Invoke(data);
     }
 
@@ -85,7 +85,7 @@ public static partial class NetworkSystem
     {
         try
         {
-            OnAfterReceived?.Invoke(unanswered.reqCMD, unanswered.respCMD, unanswered.sequenceNumber);
+            OnAfterReceived.Raise(unanswered.reqCMD, unanswered.respCMD, unanswered.sequenceNumber);
             unanswered.callback?.Invoke(unanswered);
         }
         catch (Exception exception)

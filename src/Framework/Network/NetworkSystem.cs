@@ -96,12 +96,18 @@ public static partial class NetworkSystem
     public static void RegisterServerPushMessageCallback(GameProtocolNumber cmd, NetworkCallback callback) =>
         serverPushCallbackDict.TryAdd(cmd, callback);
 
-    /// <summary>Sends a request. The callback gets the reply; its type follows from the request's.</summary>
+    /// <summary>Sends a request; its number follows from its message. The callback always comes, once: with the reply, or <see cref="NotAnswered"/>.</summary>
+    public static int Send(IMessage message, NetworkCallback? callback = null) => Send(ProtocolRegistry.NumberOf(message), message, callback);
+
+    /// <summary>Sends a report, which takes its number from a series of its own.</summary>
+    public static int SendCache(IMessage message, NetworkCallback? callback = null) => SendCache(ProtocolRegistry.NumberOf(message), message, callback);
+
+    /// <summary>The same for requests that say nothing but their number.</summary>
     /// <returns>The request's sequence number; 0 when there is no connection. The callback then comes with a failure in the next frame.</returns>
     public static int Send(GameProtocolNumber reqCMD, IMessage? message = null, NetworkCallback? callback = null) =>
         Send(reqCMD, message, callback, TakeNumber(ref noCacheSequenceNumber));
 
-    /// <summary>Sends a report, which takes its number from a series of its own.</summary>
+    /// <summary>The same for reports that say nothing but their number.</summary>
     public static int SendCache(GameProtocolNumber reqCMD, IMessage? message = null, NetworkCallback? callback = null) =>
         Send(reqCMD, message, callback, TakeNumber(ref cacheSequenceNumber));
 
@@ -124,7 +130,7 @@ public static partial class NetworkSystem
             if (callback != null) MainThread.Post(() => callback(pending));
             return 0;
         }
-        OnBeforeSend?.Invoke(reqCMD, sequenceNumber);
+        OnBeforeSend.Raise(reqCMD, sequenceNumber);
         if (CanPrintLog(reqCMD)) logger.I($"发送非缓存消息 cmd: {reqCMD} message: {message}");
         if (reqCMD != GameProtocolNumber.CmdHeartBeatReq) callbackDataList.Add(pending);
         webSocket!.Send(NetworkMessageTool.Encode(reqCMD, sequenceNumber, message));
@@ -139,7 +145,7 @@ public static partial class NetworkSystem
         ManuallyDisconnectReason = "";
         (sendHeartbeatTimer, heartbeatTimeoutCount) = (0, 0);
         Updater.AddUpdate("NetworkSystem", Update, ignoreTimeScale: true);
-        OnConnected?.Invoke();
+        OnConnected.Raise();
     }
 
     private static void WebSocket_OnClose(int code, string reason)
@@ -153,7 +159,7 @@ public static partial class NetworkSystem
             pending.responseCode = NotAnswered;
             Deliver(pending);
         }
-        OnDisconnected?.Invoke($"{ManuallyDisconnectReason} code: {code} reason: {reason}");
+        OnDisconnected.Raise($"{ManuallyDisconnectReason} code: {code} reason: {reason}");
     }
 
     private static void Update(float deltaTime)

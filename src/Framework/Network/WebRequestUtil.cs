@@ -47,7 +47,7 @@ public static class WebRequestUtil
 
     private static async Task Send(string url, HttpMethod method, byte[]? body, IReadOnlyDictionary<string, string>? headers, RequestCallback? callback)
     {
-        OnBeforeSend?.Invoke();
+        OnBeforeSend.Raise();
         ResponseData answer;
         try
         {
@@ -76,7 +76,7 @@ public static class WebRequestUtil
         }
         finally
         {
-            OnAfterReceived?.Invoke();
+            OnAfterReceived.Raise();
         }
     }
 

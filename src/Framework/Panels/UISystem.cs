@@ -100,7 +100,7 @@ public static class UISystem
     public static void Show(BaseUI panel, ITuple? param)
     {
         Debug.Log("UISystem Show: " + panel.Name);
-        if (param != null) Event_UIWillShow?.Invoke(panel);
+        if (param != null) Event_UIWillShow.Raise(panel);
         if (!UIList.Contains(panel)) UIList.Add(panel);
         panel.SceneObject.SetActive(true);
         if (SortingOrderMap.TryGetValue(panel.Name, out var order))
@@ -112,9 +112,20 @@ public static class UISystem
             if (param == null) Debug.LogWarning($"UI {panel.Name} 没有手动指定层级，请检查是否有必要指定");
             panel.UICanvas.SortingOrder = GetTopUISortingOrder(panel) + OrderStep;
         }
-        if (param == null) panel.OnShow();
-        else panel.OnShow(param);
-        Event_UIShow?.Invoke(panel);
+        try
+        {
+            if (param == null) panel.OnShow();
+            else panel.OnShow(param);
+        }
+        catch (Exception exception)
+        {
+            // What can't be shown must not lie above the rest.
+            Debug.LogError($"The panel {panel.Name} could not be shown: {exception}");
+            UIList.Remove(panel);
+            panel.SceneObject.SetActive(false);
+            return;
+        }
+        Event_UIShow.Raise(panel);
     }
 
     public static T? Hide<T>() where T : BaseUI
@@ -133,7 +144,7 @@ public static class UISystem
         UIList.Remove(panel);
         panel.SceneObject.SetActive(false);
         panel.OnHide();
-        Event_UIHide?.Invoke(panel);
+        Event_UIHide.Raise(panel);
         return panel;
     }
 
@@ -211,9 +222,19 @@ public static class UISystem
         }
         panel.Name = name;
         panel.UICanvas = made.GetComponent<Canvas>() ?? made.AddComponent<Canvas>();
+        try
+        {
+            panel.OnCreate();
+        }
+        catch (Exception exception)
+        {
+            // Half wired it would fail at every tap: it is tried anew when it is shown again.
+            Debug.LogError($"The panel {name} could not be made: {exception}");
+            made.Destroy();
+            return null;
+        }
         UICacheDic[name] = panel;
-        panel.OnCreate();
-        Event_UICreated?.Invoke(panel);
+        Event_UICreated.Raise(panel);
         return panel;
     }
 

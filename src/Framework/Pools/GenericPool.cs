@@ -27,10 +27,10 @@ public class GenericPool<T> where T : class
         if (instance == null)
         {
             instance = CreateInstance();
-            OnCreateTemplate?.Invoke(instance);
+            OnCreateTemplate.Raise(instance);
         }
         allOutPoolInstance.Add(instance);
-        Event_OutPool?.Invoke(instance);
+        Event_OutPool.Raise(instance);
         return instance;
     }
 
@@ -44,7 +44,7 @@ public class GenericPool<T> where T : class
             Debug.LogError("要回收的对象不属于当前池管理，可能是二次回收：" + instance);
             return;
         }
-        Event_ReturnPool?.Invoke(instance);
+        Event_ReturnPool.Raise(instance);
         pool.Enqueue(instance);
     }
 

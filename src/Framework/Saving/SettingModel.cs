@@ -54,7 +54,7 @@ public static class SettingModel
     {
         CurrentLanguage = choiceLanguage;
         SaveSetting();
-        Event_LanguageChanged?.Invoke();
+        Event_LanguageChanged.Raise();
     }
 
     public static void SetMusicVolume(float volume)

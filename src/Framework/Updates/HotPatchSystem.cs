@@ -98,7 +98,7 @@ public static class HotPatchSystem
             return;
         }
         logger.I("开始下载热更文件");
-        Event_DownloadStart?.Invoke();
+        Event_DownloadStart.Raise();
         Download(run).Forget();
     }
 
@@ -139,13 +139,13 @@ public static class HotPatchSystem
             if (thisRun != run) return;
             logger.E($"请求{ServerFolder + File_Version}出错：{exception.Message}");
             willDownloadFiles.Clear();
-            Event_DownloadVersionError?.Invoke(exception.Message);
+            Event_DownloadVersionError.Raise(exception.Message);
             return;
         }
-        Event_DownloadVersionFinished?.Invoke();
+        Event_DownloadVersionFinished.Raise();
         if (willDownloadFiles.Count > 0)
         {
-            Event_NeedPatch?.Invoke(TotalSize);
+            Event_NeedPatch.Raise(TotalSize);
             return;
         }
         logger.I("没有热更文件需要更新");
@@ -195,13 +195,13 @@ public static class HotPatchSystem
             logger.E(exception.Message);
             current = null;
             willDownloadFiles.Clear();
-            Event_DownloadError?.Invoke();
+            Event_DownloadError.Raise();
             return;
         }
         if (thisRun != run) return;
         logger.I("6.所有热更文件下载完毕,热更准备结束");
         willDownloadFiles.Clear();
-        Event_DownloadFinished?.Invoke();
+        Event_DownloadFinished.Raise();
         Finish();
     }
 
@@ -247,7 +247,7 @@ public static class HotPatchSystem
         if (hasChanged) AssetSystem.ReInitialize();
         hasChanged = false;
         logger.I("热更环节结束");
-        Event_HotPatchFinished?.Invoke();
+        Event_HotPatchFinished.Raise();
     }
 
     private static bool IsExpected(Exception exception) => exception is HttpRequestException or IOException or InvalidDataException

@@ -30,7 +30,7 @@ public sealed class GMEquipItem : ListViewItem
         base.OnCreated();
         itemButton.OnClick.AddListener(() =>
         {
-            if (data != null) Event_OnItemClick?.Invoke(data);
+            if (data != null) Event_OnItemClick.Raise(data);
         });
     }
 }

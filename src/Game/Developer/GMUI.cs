@@ -60,7 +60,7 @@ public sealed class GMUI : BaseUI
     });
 
     internal static void Send(string command, string success) =>
-        NetworkSystem.Send(GameProtocolNumber.CmdGmcommandReq, new GMCommandReq { Command = command }, data =>
+        NetworkSystem.Send(new GMCommandReq { Command = command }, data =>
         {
             if (data.isSucceed) TipsUIManager.Show(success);
             else if (data.responseCode != NetworkSystem.NotAnswered) TipsUIManager.ShowTipsByCodeID(data.responseCode);

@@ -97,7 +97,7 @@ public sealed class GetItemTipsUI : BaseUI
         if (isShowProps) return;
         if (showTipsQueue.Count == 0)
         {
-            Event_AllSeen?.Invoke();
+            Event_AllSeen.Raise();
             return;
         }
         UISystem.Show<GetItemTipsUI>();

@@ -69,7 +69,6 @@ public static class ItemToasts
         var boxes = TableDataSystem.GetSingleConstValueTableData(SelfOpeningBoxesRow)?.IntArray ?? [];
         foreach (var item in gained)
             if (boxes.Contains(item.id))
-                NetworkSystem.Send(GameProtocolNumber.CmdOpenItemBoxReq,
-                    new OpenItemBoxReq { ItemId = item.id, Count = (int)Math.Clamp(item.count, 0, int.MaxValue) });
+                NetworkSystem.Send(new OpenItemBoxReq { ItemId = item.id, Count = (int)Math.Clamp(item.count, 0, int.MaxValue) });
     }
 }

@@ -58,7 +58,7 @@ public sealed class HomeActivityData
             (false, _, true) when activity != Activity.Ad || isOffered => Data.ItemStatus.Lock,
             _ => Data.ItemStatus.Hide,
         });
-        UpdateActivityEvent?.Invoke(data);
+        UpdateActivityEvent.Raise(data);
         if (data.Status == Data.ItemStatus.Unlock && data.TimerId == 0 && TimerSystem.TimestampMillisecond < end) data.ResetTime(end);
     }
 
@@ -98,13 +98,13 @@ public sealed class HomeActivityData
             CloseTimeMs = closeTimeMs;
             StopTimer();
             timerID = TimerSystem.StartTimerWithTimestamp(closeTimeMs, _ => OnTimerFinish());
-            if (timerID == 0) TimeoutEvent?.Invoke(this);
+            if (timerID == 0) TimeoutEvent.Raise(this);
         }
 
         public void OnTimerFinish()
         {
             timerID = 0;
-            TimeoutEvent?.Invoke(this);
+            TimeoutEvent.Raise(this);
         }
 
         /// <returns>What is left of its time, or nothing when it has no end.</returns>

@@ -16,6 +16,6 @@ public static class LobbyPopups
         if (UnlockAnnouncements.HasLevels) UISystem.Show<PlayerLevelUpUI>();
         else if (UnlockAnnouncements.HasModules) UISystem.Show<ModuleUnlockUI>();
         else if (UnlockAnnouncements.HasSkills) UISystem.Show<UnlockSkillUI>();
-        else Event_AllShown?.Invoke();
+        else Event_AllShown.Raise();
     }
 }

@@ -41,14 +41,14 @@ public static partial class LoginModel
         LoginService.PostUntilAnswered<AnnouncementResponseData>("login/announcement", request, response =>
         {
             Announcement = response.IsSucceed ? response.data : null;
-            if (Announcement != null && !IsReconnecting) Event_OnGetAnnouncement?.Invoke();
+            if (Announcement != null && !IsReconnecting) Event_OnGetAnnouncement.Raise();
         }, () => started == run);
     }
 
     private static void GetServerList()
     {
         Logger.I("获取服务器列表");
-        Event_StepChanged?.Invoke(1900004);
+        Event_StepChanged.Raise(1900004);
         var started = run;
         var request = new ServerListReqData { userId = platformUID, platForm = AccountPlatform.ToString() };
         LoginService.PostUntilAnswered<ServerListReponseData>("account/server_account_info", request, response =>
@@ -86,7 +86,7 @@ public static partial class LoginModel
                 foreach (var server in group.serverList)
                     if (server.serverInfoVo!.serverId == last)
                         (SelectedServerData, SelectedGroupData) = (server, group);
-        Event_OnGetServerList?.Invoke();
+        Event_OnGetServerList.Raise();
     }
 
     private static ServerGroupData GroupOf(List<ServerGroupData> groups, int id)

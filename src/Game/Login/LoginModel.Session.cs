@@ -32,7 +32,7 @@ public static partial class LoginModel
     {
         // Pressed twice, or asked for by two steps at once: one way in is enough.
         if (serverInfoData == null || !NetworkSystem.IsClosed) return;
-        Event_StepChanged?.Invoke(1900005);
+        Event_StepChanged.Raise(1900005);
         if (!IsReconnecting) ForgetLastPlayer();
         LocalSaveSystem.SaveLastLoginServerID(serverInfoData.serverId);
         NetworkRequestingUI.Show();
@@ -60,7 +60,7 @@ public static partial class LoginModel
         IsReconnected = HasEnteredLobby;
     }
 
-    private static void SendLogin() => NetworkSystem.Send(GameProtocolNumber.CmdLoginReq, new LoginReq
+    private static void SendLogin() => NetworkSystem.Send(new LoginReq
     {
         Uuid = UUID, Userid = UserID, Token = Token, IsRelogin = IsReconnecting, IsTest = BuildConfig.IsTest,
         Language = HostCallNative.GetDeviceLanguage(), ChargePlatform = PaymentSystem.GetRechargePlatform(AccountPlatform).ToString(), ClientVersion = HostCallNative.GetAppVersion(),
@@ -87,7 +87,7 @@ public static partial class LoginModel
         CreateRole();
     });
 
-    private static void CreateRole() => NetworkSystem.Send(GameProtocolNumber.CmdCreateRoleReq, new CreateRoleReq
+    private static void CreateRole() => NetworkSystem.Send(new CreateRoleReq
     {
         Uuid = UUID, Userid = UserID, Token = Token, HeroId = FirstHero, WeaponId = FirstWeapon,
         HeadId = TableDataSystem.GetAllAvatarTableData() is [var first, ..] ? first.ID : 0,
@@ -171,7 +171,7 @@ public static partial class LoginModel
         if (IsReconnected) return;
         Hide<LoginUI>();
         HasEnteredLobby = true;
-        Event_Entered?.Invoke();
+        Event_Entered.Raise();
         HostCallNative.EnterGame(LoginService.ToJson(new EnterGameData
         {
             roleID = UserInfoModel.RoleID.ToString(), roleLevel = UserInfoModel.Level, roleName = UserInfoModel.Name,

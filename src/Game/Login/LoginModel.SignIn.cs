@@ -49,7 +49,7 @@ public static partial class LoginModel
     public static void PlatformLogin(AccountPlatform platform)
     {
         FullScreenBlockUI.Show();
-        Event_StepChanged?.Invoke(1900003);
+        Event_StepChanged.Raise(1900003);
         Logger.I("开始平台登录授权, platform : " + platform);
         AccountPlatform = platform;
         HostCallNative.Login(platform);
@@ -90,7 +90,7 @@ public static partial class LoginModel
 
     private static void GetToken(bool isRegistration)
     {
-        Event_StepChanged?.Invoke(1900003);
+        Event_StepChanged.Raise(1900003);
         var started = run;
         var isPassword = AccountMode == AccountMode.Password;
         object request = isPassword

@@ -79,6 +79,7 @@ public static partial class LoginModel
         isListening = true;
         NetworkSystem.OnConnected += NetworkSystem_OnConnected;
         NetworkSystem.OnDisconnected += NetworkSystem_OnDisconnected;
+        MainStageModel.Event_ProgressKnown += static () => GetUserDataNotify = true;
         HotPatchSystem.Event_DownloadVersionError += error => AskForDownload(TextSystem.Format(1010079, error), 1010082);
         HotPatchSystem.Event_DownloadError += () => AskForDownload(TextSystem.Format(1010079, 1), 1010082);
         HotPatchSystem.Event_NeedPatch += size => AskForDownload(TextSystem.Format(1010078, TextUtil.ToByteKMB(size)), 1010080);
@@ -87,7 +88,7 @@ public static partial class LoginModel
 
     private static void GetExamineInfo()
     {
-        Event_StepChanged?.Invoke(1900001);
+        Event_StepChanged.Raise(1900001);
         var started = run;
         LoginService.Post<ExamineResponseData>("login/examine/check", null, response =>
         {
@@ -108,7 +109,7 @@ public static partial class LoginModel
                 examineFinishCallback?.Invoke();
                 return;
             }
-            Event_StepChanged?.Invoke(1900002);
+            Event_StepChanged.Raise(1900002);
             HotPatchSystem.CheckToUpdate(data.hotpatch.FirstOrDefault(entry => entry.version == HostCallNative.GetAppVersion())?.url);
         });
     }
@@ -141,7 +142,7 @@ public static partial class LoginModel
         (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount) = (false, false, false, 0);
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
-        Event_NeedSignIn?.Invoke();
+        Event_NeedSignIn.Raise();
     }
 
     private static void Hide<T>() where T : BaseUI

@@ -33,7 +33,7 @@ public class SkillBasicItem : ListViewItem
         image.Sprite = SpriteAtlasSystem.GetSkill(row.ID);
     }
 
-    public virtual void OnItemButtonClick() => Event_OnClick?.Invoke(this);
+    public virtual void OnItemButtonClick() => Event_OnClick.Raise(this);
 
     protected override void OnStarted() => itemButton?.OnClick.AddListener(OnItemButtonClick);
 }

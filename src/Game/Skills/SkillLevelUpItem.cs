@@ -9,5 +9,5 @@ public class SkillLevelUpItem : SkillNameDescItem
 
     public bool Selected { get => selectedTip.IsActive; set => selectedTip.SetActive(value); }
 
-    public override void OnItemButtonClick() => Event_OnClick?.Invoke(this);
+    public override void OnItemButtonClick() => Event_OnClick.Raise(this);
 }

@@ -15,5 +15,5 @@ public class SkillNameDescItem : SkillNameItem
         if (TableData != null) descText.Text = TextSystem.GetText(TableData.Des);
     }
 
-    public override void OnItemButtonClick() => Event_OnClick?.Invoke(this);
+    public override void OnItemButtonClick() => Event_OnClick.Raise(this);
 }

@@ -15,5 +15,5 @@ public class SkillNameItem : SkillBasicItem
         if (TableData != null) nameText.Text = TextSystem.GetText(TableData.Name);
     }
 
-    public override void OnItemButtonClick() => Event_OnClick?.Invoke(this);
+    public override void OnItemButtonClick() => Event_OnClick.Raise(this);
 }

@@ -63,7 +63,7 @@ public sealed class GameLauncher : Component
         var control = hit.GetComponentInParents<Selectable>();
         if (control is { IsInteractable: true }) SoundSystem.PlayClickButtonSound();
         else SoundSystem.PlayClickBlankSound();
-        Event_ClickedObject?.Invoke();
+        Event_ClickedObject.Raise();
     }
 
     private static void NetworkSystem_OnBeforeSend(GameProtocolNumber cmd, int sequenceNumber)

@@ -45,7 +45,7 @@ public static partial class BagModel
                 Add(id, id, count);
         Order();
         EquipModel.Initialize(bagProtoData);
-        Event_OnRefreshBag?.Invoke();
+        Event_OnRefreshBag.Raise();
         RefreshCallUIForgingRedDot();
         MagicRingModel.RefreshRedDot();
         HeroModel.RefreshRedDot();
@@ -91,8 +91,9 @@ public static partial class BagModel
         else entry.count = remainCount;
         Order();
         if (entry is PropsEquipData piece) EquipModel.RefreshEquip(piece);
-        Event_OnPropsCountChanged?.Invoke(instanceID, tableID, remainCount);
-        Event_OnRefreshBag?.Invoke();
+        Event_OnPropsCountChanged.RaiseWith((instanceID, tableID, remainCount),
+            static (listener, change) => listener(change.instanceID, change.tableID, change.remainCount));
+        Event_OnRefreshBag.Raise();
     }
 
     /// <returns>How many there are, shown or not. The wallet is not in the bag: <see cref="GameDataUtil"/> knows both.</returns>

@@ -20,7 +20,7 @@ public static partial class EquipModel
         (WashHaloLevel, InlayGemLevel) = (data.WashRefineHaloLevel, data.InlayGemHaloLevel);
         RefreshUnworn();
         RunesModel.CalculateAttr(false);
-        Event_OnWearEquip?.Invoke();
+        Event_OnWearEquip.Raise();
         if (chosen.EquipType == EquipType.Weapon) LocalSaveSystem.SaveUserWeaponTypeIndex((int)chosen.PropsTableData.WeaponType);
     }
 
@@ -28,7 +28,7 @@ public static partial class EquipModel
     public static void EquipUpgrade()
     {
         CalculateAttr();
-        Event_OnEquipUpgrade?.Invoke();
+        Event_OnEquipUpgrade.Raise();
     }
 
     public static void SetEquipBreakLevel(int level)
@@ -43,7 +43,7 @@ public static partial class EquipModel
     {
         ForgeHaloLevel = level;
         CalculateAttr();
-        Event_OnEquipForge?.Invoke();
+        Event_OnEquipForge.Raise();
     }
 
     /// <summary>Washing rolled something for the player to decide on.</summary>
@@ -52,14 +52,14 @@ public static partial class EquipModel
     {
         if (propsEquipData.WashPropertys.Count == 0) propsEquipData.RefreshWashAttribute(washRefineAddAttr);
         propsEquipData.RefreshNewWashAttribute(newWashRefineAddAttr);
-        Event_OnEquipWash?.Invoke();
+        Event_OnEquipWash.Raise();
     }
 
     public static void OnEquipWashReplace(int level)
     {
         WashHaloLevel = level;
         CalculateAttr();
-        Event_OnEquipWashReplace?.Invoke();
+        Event_OnEquipWashReplace.Raise();
     }
 
     public static void OnEquipReset(PropsEquipData equipData)
@@ -77,6 +77,6 @@ public static partial class EquipModel
         sockets[gemPosition] = isInlay ? data.Gem : new Wire.ItemGem();
         InlayGemLevel = data.InlayGemHaloLevel;
         CalculateAttr();
-        Event_OnEquipInlayStone?.Invoke();
+        Event_OnEquipInlayStone.Raise();
     }
 }

@@ -74,7 +74,7 @@ public static partial class EquipModel
         for (var i = 0; i < bagProtoData.InlayGems.Count; i++)
             InitStone((EquipType)(i / SocketsPerSlot + 1), bagProtoData.InlayGems[i], i % SocketsPerSlot);
         RunesModel.CalculateAttr(true);
-        Event_OnAddEquip?.Invoke();
+        Event_OnAddEquip.Raise();
         Tweening.After(0.5f, RequestAll).Unscaled();
     }
 
@@ -89,7 +89,7 @@ public static partial class EquipModel
     public static void RefreshEquip(PropsEquipData piece)
     {
         RefreshUnworn(piece);
-        Event_OnAddEquip?.Invoke();
+        Event_OnAddEquip.Raise();
     }
 
     public static PropsEquipData? GetPropsByInstanceID(long instanceID) => BagModel.GetPropsByInstanceID(instanceID) as PropsEquipData;

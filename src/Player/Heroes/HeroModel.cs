@@ -58,7 +58,7 @@ public static partial class HeroModel
     public static void SetCurUseHero(HeroGameData heroGameData)
     {
         CurUseHeroGameData = heroGameData;
-        Event_OnChangeUseHero?.Invoke();
+        Event_OnChangeUseHero.Raise();
         RefreshBattlePower();
         Tell();
     }
@@ -72,7 +72,7 @@ public static partial class HeroModel
             CalculateOwned();
             RefreshBattlePower();
         }
-        Event_OnUpgradeRes?.Invoke(heroGameData);
+        Event_OnUpgradeRes.Raise(heroGameData);
         Tell();
     }
 
@@ -82,7 +82,7 @@ public static partial class HeroModel
         heroGameData.SetStarLevel(starLevel, upStarCount);
         CalculateOwned();
         RefreshBattlePower();
-        Event_OnUpStarRes?.Invoke(heroGameData);
+        Event_OnUpStarRes.Raise(heroGameData);
         Tell();
     }
 
@@ -129,7 +129,7 @@ public static partial class HeroModel
     {
         heroGameDataList.Sort(HeroSortCompare);
         RefreshRedDot();
-        Event_OnRefresh?.Invoke();
+        Event_OnRefresh.Raise();
     }
 
     private static void Clear()

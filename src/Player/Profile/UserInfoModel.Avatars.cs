@@ -58,7 +58,7 @@ public static partial class UserInfoModel
     public static void UpdateAvatar(HeadAndFrameProtocol head)
     {
         Own(head);
-        Event_AvatarChanged?.Invoke();
+        Event_AvatarChanged.Raise();
     }
 
     /// <returns>The first one for a player without a picture, or with one that this client doesn't know.</returns>
@@ -78,7 +78,7 @@ public static partial class UserInfoModel
     {
         AvatarData = allAvatarDataDict.GetValueOrDefault(avatarID) ?? AvatarData;
         AvatarFrameData = allAvatarFrameDataDict.GetValueOrDefault(avatarFrameID) ?? AvatarFrameData;
-        Event_AvatarChanged?.Invoke();
+        Event_AvatarChanged.Raise();
     }
 
     private static bool Own(HeadAndFrameProtocol head)

@@ -16,11 +16,11 @@ public static partial class UserInfoModel
         var old = BattlePower;
         BattlePower = EquipModel.BattlePower + HeroModel.BattlePower + MagicRingModel.BattlePower + RunesModel.BattlePower;
         CommitPlayerPowerRecord();
-        if (isRefreshUI) Event_BattlePowerChanged?.Invoke(old, BattlePower - old);
+        if (isRefreshUI) Event_BattlePowerChanged.Raise(old, BattlePower - old);
     }
 
     public static void CommitPlayerPowerRecord()
     {
-        if (NetworkSystem.IsOpen) NetworkSystem.Send(GameProtocolNumber.CmdRecordPlayerPowerReq, new RecordPlayerPowerReq { Power = BattlePower });
+        if (NetworkSystem.IsOpen) NetworkSystem.Send(new RecordPlayerPowerReq { Power = BattlePower });
     }
 }

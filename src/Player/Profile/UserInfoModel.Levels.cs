@@ -34,9 +34,9 @@ public static partial class UserInfoModel
         if (newValue == LevelExp) return 0;
         var old = Level;
         (Level, LevelExp) = Advance(Level, newValue);
-        Event_LevelExpChanged?.Invoke();
-        if (Level != old) Event_LevelChanged?.Invoke();
-        Event_CurrencyChanged?.Invoke(Currency.PlayerExp);
+        Event_LevelExpChanged.Raise();
+        if (Level != old) Event_LevelChanged.Raise();
+        Event_CurrencyChanged.Raise(Currency.PlayerExp);
         return Level - old;
     }
 
@@ -48,11 +48,11 @@ public static partial class UserInfoModel
         if (level != Level)
         {
             Level = level;
-            Event_LevelChanged?.Invoke();
+            Event_LevelChanged.Raise();
         }
         if (exp == LevelExp) return;
         LevelExp = exp;
-        Event_LevelExpChanged?.Invoke();
+        Event_LevelExpChanged.Raise();
     }
 
     public static void SetVIPLevelAndExp(int level, int exp)
@@ -60,11 +60,11 @@ public static partial class UserInfoModel
         if (level != VIPLevel)
         {
             VIPLevel = level;
-            Event_VIPLevelChanged?.Invoke();
+            Event_VIPLevelChanged.Raise();
         }
         if (exp == VIPExp) return;
         VIPExp = exp;
-        Event_VIPExpChanged?.Invoke();
+        Event_VIPExpChanged.Raise();
     }
 
     private static (int Level, int Exp) Advance(int level, long exp)

@@ -97,7 +97,7 @@ public static partial class UserInfoModel
     public static void RefreshBuyAPLeftCount(int diamondBuyCount, int adBuyCount)
     {
         (DiamondBuyAPCount, ADBuyAPCount) = (diamondBuyCount, adBuyCount);
-        Event_BuyActionPointLeftCountChanged?.Invoke();
+        Event_BuyActionPointLeftCountChanged.Raise();
     }
 
     /// <returns>How long the next action point still takes.</returns>
@@ -130,8 +130,8 @@ public static partial class UserInfoModel
             _ => null,
         };
         changed?.Invoke();
-        if (currency == Currency.Cup) Event_CupChanged?.Invoke(change);
-        Event_CurrencyChanged?.Invoke(currency);
+        if (currency == Currency.Cup) Event_CupChanged.Raise(change);
+        Event_CurrencyChanged.Raise(currency);
     }
 
     private static void ClearWallet()

@@ -68,10 +68,10 @@ public static partial class UserInfoModel
         (Name, RenameCount, LastRenameTimestamp) = (message.NickName, message.RenameCount, message.RenameTimeMs);
         if (PlayerBaseInfo != null) PlayerBaseInfo.Name = Name;
         TipsUIManager.ShowByTextID(1160059);
-        Event_NameChanged?.Invoke();
+        Event_NameChanged.Raise();
     }
 
-    public static void ChangePropsInfo(int id, int count) => Event_PropsChanged?.Invoke(id, count);
+    public static void ChangePropsInfo(int id, int count) => Event_PropsChanged.Raise(id, count);
 
     private static void Clear()
     {

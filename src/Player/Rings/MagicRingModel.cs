@@ -50,7 +50,7 @@ public static partial class MagicRingModel
         foreach (var ring in allGameDataList)
             ring.SetData(ringInfoNotify.Ring.FirstOrDefault(entry => entry.RingId == ring.ID));
         CalculateAllRingAttr();
-        Event_OnUpdateRingInfo?.Invoke();
+        Event_OnUpdateRingInfo.Raise();
     }
 
     public static void UpdateRingInfo(RingInfoUpdateNotify ringInfoUpdateNotify)
@@ -58,7 +58,7 @@ public static partial class MagicRingModel
         GetRing(ringInfoUpdateNotify.Ring.RingId)?.SetData(ringInfoUpdateNotify.Ring);
         CalculateAllRingAttr();
         RefreshRedDot();
-        Event_OnUpdateRingInfo?.Invoke();
+        Event_OnUpdateRingInfo.Raise();
     }
 
     public static void InitRingBox(RingBoxNotify ringBoxNotify)

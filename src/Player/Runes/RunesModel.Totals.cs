@@ -36,7 +36,7 @@ public static partial class RunesModel
         HeroModel.AddUpHeroInUse();
         EquipModel.AddUpWorn();
         UserInfoModel.RefreshBattlePower(!isInit);
-        Event_OnTalentRefesh?.Invoke();
+        Event_OnTalentRefesh.Raise();
     }
 
     /// <returns>All but what counts outside battles.</returns>

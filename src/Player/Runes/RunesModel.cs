@@ -69,14 +69,14 @@ public static partial class RunesModel
             && TableDataSystem.GetSingleRunesWeaponTableData(reply.WeaponSlot.WeaponSlotOutId) is { } row)
             runes.SlotOf(row.GrowID).SetLevel(reply.WeaponSlot.Level);
         CalculateAttr(false);
-        Event_OnRuneUpgrade?.Invoke();
+        Event_OnRuneUpgrade.Raise();
     }
 
     public static void GeneralRuneUpgrade(BigTalentUpdateNotify message)
     {
         if (generalRuneGameData.TryGetValue(message.UserTalent.TalentType, out var rune)) rune.SetLevel(message.UserTalent.Level);
         CalculateAttr(false);
-        Event_OnGeneralUpgrade?.Invoke();
+        Event_OnGeneralUpgrade.Raise();
     }
 
     public static void InitAwardPool(TalentAwardPoolNotify message)

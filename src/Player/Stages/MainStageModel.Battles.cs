@@ -15,7 +15,7 @@ public static partial class MainStageModel
     {
         if (Battle is not { } entry || Current.Selected is not { } selected) return;
         Current.Played = selected;
-        NetworkSystem.Send(GameProtocolNumber.CmdStartBattleReq, new StartBattleReq
+        NetworkSystem.Send(new StartBattleReq
         {
             Mode = (BattleMode)((int)CurrentDifficulty + 1), Stage = selected.StageID, SubStage = selected.SubStageID,
             Hp = (int)Math.Min(entry.HeroMaxHP, int.MaxValue),
@@ -39,9 +39,9 @@ public static partial class MainStageModel
                 var firstChapter = next.GetChapterTableID(0);
                 UnlockAnnouncements.AddSkills(TableDataSystem.GetAllLevelUpSkillTableData().Where(row => row.UnlockStage == firstChapter));
             }
-            Event_UnlockNewSubStage?.Invoke(next);
+            Event_UnlockNewSubStage.Raise(next);
         }
-        Event_CompleteSubStage?.Invoke(CurrentStageID, CurrentSubStageID);
+        Event_CompleteSubStage.RaiseWith((CurrentStageID, CurrentSubStageID), static (listener, place) => listener(place.CurrentStageID, place.CurrentSubStageID));
     }
 
     /// <summary>A battle came as far as this room.</summary>

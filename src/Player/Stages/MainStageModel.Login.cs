@@ -46,7 +46,7 @@ public static partial class MainStageModel
     }
 
     private static void RequestCurrentStage(int mode, int run, int attempt) =>
-        NetworkSystem.Send(GameProtocolNumber.CmdCurrentChapterReq, new CurrentChapterReq { Mode = mode }, data =>
+        NetworkSystem.Send(new CurrentChapterReq { Mode = mode }, data =>
         {
             if (run != loginRun || data.responseCode == NetworkSystem.NotAnswered) return;
             if (data.isSucceed) RequestCurrentStageCallback(data.Message<CurrentChapterResp>());
@@ -100,6 +100,6 @@ public static partial class MainStageModel
             else
                 Current.Played = Current.Unlocked;
         }
-        Event_ProgressKnown?.Invoke();
+        Event_ProgressKnown.Raise();
     }
 }

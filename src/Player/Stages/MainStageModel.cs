@@ -113,8 +113,8 @@ public static partial class MainStageModel
     {
         if (stageID > UnlockedStageID || GetStage(stageID) is not { } stage) return;
         Current.Selected = stage.GetSubStageByID(stageID < UnlockedStageID ? stage.SubStageCount : UnlockedSubStageID);
-        Event_SelectedSubStageIDChanged?.Invoke();
-        Event_SelectedStageIDChanged?.Invoke();
+        Event_SelectedSubStageIDChanged.Raise();
+        Event_SelectedStageIDChanged.Raise();
     }
 
     /// <summary>Chooses a sub-stage of the chosen stage.</summary>
@@ -122,7 +122,7 @@ public static partial class MainStageModel
     {
         if (SelectedStageGameData?.GetSubStageByID(subStageID) is not { } subStage) return;
         Current.Selected = subStage;
-        Event_SelectedSubStageIDChanged?.Invoke();
+        Event_SelectedSubStageIDChanged.Raise();
     }
 
     /// <returns>How much of the chosen sub-stage's limited drops was received, and how many kinds there are.</returns>

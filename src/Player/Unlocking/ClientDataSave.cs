@@ -26,7 +26,7 @@ internal sealed class ClientDataSave(ClientDataType type)
         var save = ++last;
         if (!NetworkSystem.IsOpen) return;
         var message = new ClientDataUpdateReq { ClientData = { new ClientDataProtocol { DataType = type, Data = LoginService.ToJson(state) } } };
-        NetworkSystem.SendCache(GameProtocolNumber.CmdClientDataUpdateReq, message, data =>
+        NetworkSystem.SendCache(message, data =>
         {
             if (save == last && data.isSucceed) IsUnconfirmed = false;
         });

@@ -99,7 +99,7 @@ public static class ModuleUnlockSystem
             if (item.unlocked || !isReached(item.tableData)) continue;
             hasOpened = item.unlocked = true;
             if (item.tableData.ShowWhenUnlock) UnlockAnnouncements.AddModule(item.tableData);
-            ModuleUnlockedEvent?.Invoke((ModuleName)item.moduleID);
+            ModuleUnlockedEvent.Raise((ModuleName)item.moduleID);
         }
         return hasOpened;
     }

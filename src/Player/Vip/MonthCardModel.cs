@@ -43,11 +43,11 @@ public static class MonthCardModel
         }
         RefreshMonthRedDot();
         RefreshSuperMonthRedDot();
-        Event_MonthCardDataUpdate?.Invoke();
+        Event_MonthCardDataUpdate.Raise();
     }
 
     public static void OnCardFreeRewardRequest(int cardTypeId) =>
-        NetworkSystem.Send(GameProtocolNumber.CmdCardFreeRewardReq, new CardFreeRewardReq { CardTypeId = cardTypeId });
+        NetworkSystem.Send(new CardFreeRewardReq { CardTypeId = cardTypeId });
 
     /// <returns>By how much the super card raises the most action points.</returns>
     public static int GetPowerBuffAdditionValue() => IsHasSuperMonthCard ? superMonthCardTableData?.PowerMax ?? 0 : 0;

@@ -47,7 +47,7 @@ public static class VipModel
         UserInfoModel.SetVIPLevelAndExp(data.Level, (int)Math.Clamp(data.Exp, 0, int.MaxValue));
         if (hasNewLevel) HeroModel.RefreshHeroPower();
         RefreshVipRedDot();
-        Event_VipDataUpdate?.Invoke();
+        Event_VipDataUpdate.Raise();
     }
 
     public static VipTableData? GetVipTableDataFromLevel(int vipLevel)
@@ -68,7 +68,7 @@ public static class VipModel
 
     public static void DailyExpBoxReq() => NetworkSystem.Send(GameProtocolNumber.CmdReceiveVipExpBoxReq);
 
-    public static void VipExpBuyReq(int id) => NetworkSystem.Send(GameProtocolNumber.CmdVipExpBuyReq, new VipExpBuyReq { VipBuyConfId = id });
+    public static void VipExpBuyReq(int id) => NetworkSystem.Send(new VipExpBuyReq { VipBuyConfId = id });
 
     /// <summary>Only the gift of the player's own level can be taken.</summary>
     public static bool GetIsShowRedDot(int level) => VipLevel > 0 && level == VipLevel && (CheckDailyGiftBuyState?.Invoke(level) ?? false);

@@ -68,6 +68,34 @@ public sealed class PanelTests : UITest
         Assert.Equal(1, Clock.TimeScale);
     }
 
+    [Fact]
+    public void A_failing_panel_or_listener_harms_nobody_else()
+    {
+        Panel<BrokenUI>();
+        Panel<UnshowableUI>();
+        UISystem.Event_UIShow += static _ => throw new InvalidOperationException("deaf");
+        var heard = 0;
+        UISystem.Event_UIShow += _ => heard++;
+
+        Assert.Null(UISystem.Show<BrokenUI>());
+        Assert.Null(UISystem.Show<BrokenUI>());
+        UISystem.Show<UnshowableUI>();
+        UISystem.Show<FirstUI>();
+
+        Assert.False(UISystem.IsOpen<BrokenUI>() || UISystem.IsOpen<UnshowableUI>());
+        Assert.Equal(1, heard);
+    }
+
+    private sealed class BrokenUI : BaseUI
+    {
+        public override void OnCreate() => throw new InvalidOperationException("a part is missing");
+    }
+
+    private sealed class UnshowableUI : BaseUI
+    {
+        public override void OnShow() => throw new InvalidOperationException("no data");
+    }
+
     private abstract class TellingUI : BaseUI
     {
         public override void OnCreate() => events.Add("OnCreate:" + Name);

@@ -10,6 +10,8 @@ public sealed class BubbleTests : UITest
     public void A_bubble_stands_where_there_is_room_and_points_at_what_was_tapped()
     {
         AssetSystem.Initialize();
+        Platform.Display.PixelSize = new(720, 1280);
+        Engine.StepFrames(1);
         foreach (var (x, y, arrow) in (ReadOnlySpan<(float, float, string)>)[(0, 0, "arrowDown"), (-250, 600, "arrowLeft"), (0, 600, "arrowUp"), (300, 600, "arrowRight")])
         {
             var tapped = (Objects.RectTransform)Rect("tapped", GameNode.TipsDynamicUIContainer, 60, 60).Transform;

@@ -48,6 +48,8 @@ public abstract class PlayTest : IDisposable
         LoginService.Address = address.ToString().TrimEnd('/');
         Scenes.Load("Boot");
         Engine.Step(Frame);
+        // The models light what they know, whether or not a screen shows it yet.
+        RedDotManager.IsServed = static _ => true;
         Debug.SetLogOutputEnable(false);
         Debug.ConsoleSink = (_, line) => Log.Add(line);
     }

@@ -26,7 +26,7 @@ public class ListViewItem : BindableBehaviour
         {
             size = value;
             Rectangle.Size = value;
-            Event_OnWrapContentItemSizeChanged?.Invoke(Index, value);
+            Event_OnWrapContentItemSizeChanged.Raise(Index, value);
         }
     }
 

@@ -69,13 +69,13 @@ public sealed class ProgressBarCoreLogic
     {
         progress = 0;
         overflowCount--;
-        Event_ReachMax?.Invoke();
+        Event_ReachMax.Raise();
         StartTransition();
     }
 
     private void TransitionComplete()
     {
         IsTransitioning = false;
-        Event_TransitionFinish?.Invoke();
+        Event_TransitionFinish.Raise();
     }
 }

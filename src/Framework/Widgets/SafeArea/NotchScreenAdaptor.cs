@@ -79,6 +79,6 @@ public sealed class NotchScreenAdaptor : Component
         var (left, bottom, right, top) = SafeAreaFit.Find(safeArea, Display.PixelSize, new(DesignWidth, DesignHeight), customPatch);
         var frame = (RectTransform)Transform;
         (frame.OffsetMin, frame.OffsetMax) = (new(left, bottom), new(-right, -top));
-        Event_AdaptationChanged?.Invoke(frame);
+        Event_AdaptationChanged.Raise(frame);
     }
 }

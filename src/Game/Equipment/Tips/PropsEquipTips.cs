@@ -60,6 +60,6 @@ public sealed class PropsEquipTips : PropsTipsBase
     {
         if (!showButton || propsEquipData == null) return;
         told?.Invoke(propsEquipData);
-        Event_OnClose?.Invoke();
+        Event_OnClose.Raise();
     }
 }

@@ -27,7 +27,7 @@ public class PropsEquipItem : PropsCountItem
         if (canWearFlag != null) canWearFlag.Enabled = canWear;
     }
 
-    public void OnItemButtonClick() => Event_OnItemClick?.Invoke(Data);
+    public void OnItemButtonClick() => Event_OnItemClick.Raise(Data);
 
     protected override void OnCreated()
     {

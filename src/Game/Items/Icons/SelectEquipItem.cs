@@ -53,7 +53,7 @@ public class SelectEquipItem : ListViewItem
         mask.Enabled = false;
         onClickButton.OnClick.AddListener(() =>
         {
-            if (!mask.Enabled) Event_OnClickProps?.Invoke(this);
+            if (!mask.Enabled) Event_OnClickProps.Raise(this);
         });
     }
 

@@ -30,5 +30,5 @@ public class SelectPropsItem : ListViewItem
 
     public void SetSelected(bool selected) => selectFlag.SetActive(selected);
 
-    protected override void OnStarted() => onClickButton.OnClick.AddListener(() => Event_OnClickProps?.Invoke(this));
+    protected override void OnStarted() => onClickButton.OnClick.AddListener(() => Event_OnClickProps.Raise(this));
 }

@@ -54,12 +54,12 @@ public sealed class SelectModeItem : ListViewItem
 
     public void OnButtonClick()
     {
-        if (unlock && Data != null) ItemClickEvent?.Invoke(Data);
+        if (unlock && Data != null) ItemClickEvent.Raise(Data);
     }
 
     public void OnDetailClick()
     {
-        if (Data != null) DetailClickEvent?.Invoke(Data);
+        if (Data != null) DetailClickEvent.Raise(Data);
     }
 
     protected override void OnDisabled() => (Data, unlock) = (null, false);

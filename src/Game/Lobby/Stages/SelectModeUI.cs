@@ -59,7 +59,7 @@ public sealed class SelectModeUI : BaseUI
 
     private void OnItemClickEvent(GamePlayItem item)
     {
-        SelectModeEvent?.Invoke(item.Id);
+        SelectModeEvent.Raise(item.Id);
         Hide();
     }
 

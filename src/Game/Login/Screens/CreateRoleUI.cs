@@ -132,7 +132,7 @@ public sealed class CreateRoleUI : BaseUI
             TipsUIManager.ShowByTextID(1160058);
             return;
         }
-        NetworkSystem.Send(GameProtocolNumber.CmdCreateRoleReq, new CreateRoleReq
+        NetworkSystem.Send(new CreateRoleReq
         {
             Uuid = LoginModel.UUID, Userid = LoginModel.UserID, Token = LoginModel.Token, HeroId = heroID, WeaponId = weaponID,
             NickName = nameInputField.Text, HeadId = avatarID,

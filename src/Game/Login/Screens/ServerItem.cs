@@ -39,7 +39,7 @@ public sealed class ServerItem : ListViewItem
         base.OnCreated();
         itemButton.OnClick.AddListener(() =>
         {
-            if (data != null) Event_OnClick?.Invoke(data);
+            if (data != null) Event_OnClick.Raise(data);
         });
     }
 }

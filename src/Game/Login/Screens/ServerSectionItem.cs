@@ -27,7 +27,7 @@ public sealed class ServerSectionItem : ListViewItem
         base.OnCreated();
         itemButton.onValueChanged.AddListener(isOn =>
         {
-            if (isOn && data != null) Event_OnClick?.Invoke(data);
+            if (isOn && data != null) Event_OnClick.Raise(data);
         });
     }
 }
