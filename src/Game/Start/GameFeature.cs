@@ -35,6 +35,15 @@ public abstract class GameFeature
     /// <summary>The badges that lead to something now, each with all below it. Others stay dark.</summary>
     protected static void Badges(params ReadOnlySpan<string> keys) => GameFeatures.BadgeKeys.AddRange(keys);
 
+    /// <summary>What "go there" opens for a feature.</summary>
+    protected static void Jump(ModuleName module, Action open) => GotoTargetFunction.Add(module, open);
+
+    /// <summary>Where a task's condition can be met.</summary>
+    /// <param name="condition">The condition.</param>
+    /// <param name="open">Gets the condition's number.</param>
+    /// <param name="gate">The feature that must be open for it.</param>
+    protected static void Jump(ConditionType condition, Action<int> open, ModuleName gate = ModuleName.None) => GotoTargetFunction.Add(condition, gate, open);
+
     /// <summary>Places a panel that <see cref="PanelOrders"/> doesn't know.</summary>
     protected static void Panel<T>(int order) where T : BaseUI => UISystem.SpecifyUISortingOrder<T>(order);
 
