@@ -36,19 +36,3 @@ public enum BulletDestroyAttribute
     BulletDebuff = 2,
     ShooterDebuff = 4,
 }
-
-/// <summary>How a bullet flies.</summary>
-public enum BulletBallistic
-{
-    None = 0,
-    Straight = 1,
-    SCurve = 2,
-    Ray = 3,
-    ParabolaVertical = 4,
-    ParabolaHorizontal = 5,
-    TrackTarget = 6,
-    Boomerange = 7,
-    Dropdown = 8,
-    TrackTargetAvoidObstacle = 9,
-    PolyLine = 10,
-}

@@ -4,6 +4,8 @@ namespace GameFramework;
 /// <summary>Plays what a unit does, and times its attacks by the length of its clips.</summary>
 public class AnimatorController
 {
+    public string CurrentState => "";
+
     public virtual void Init(EntityBase entity) { }
 
     public void DeInit() { }

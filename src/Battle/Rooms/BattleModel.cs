@@ -34,6 +34,10 @@ public static class BattleModel
 
     public static void AddHittedCount(int roomid) { }
 
+    public static bool CanRecoverHP() => true;
+
+    public static bool Challenge_ismainchallenge() => false;
+
     public static bool Challenge_MonsterHide() => false;
 
     public static float Challenge_MonsterHideRange() => float.MaxValue;

@@ -15,6 +15,7 @@ public abstract partial class EntityBase
         unitID = id;
         unitTableData = TableDataSystem.GetSingleUnitTableData(id) ?? throw new ArgumentException($"There is no unit {id}");
         (divideID, divideCount, divideNum) = unitTableData.Divide is [var unit, var generations, var pieces, ..] ? (unit, generations, pieces) : (0, 0, 0);
+        (showchallenge, climbVelocityY, HittedLastTime) = (true, 0, float.MinValue);
         OnInitBefore();
         entityData = new EntityData();
         logicStackState = EntityLogicStackState.Normal;
@@ -43,6 +44,9 @@ public abstract partial class EntityBase
         mountNode.Flash = m_HitEdit;
         entityData.InitAfter();
         SetVisible(true);
+        // Skills may have let it through water or past obstacles already.
+        if (HasCollider) RefreshLayer();
+        else SetColliderEnable(false);
         OnInitAfter();
     }
 
@@ -104,8 +108,6 @@ public abstract partial class EntityBase
     protected virtual void OnDeInitLogic() { }
 
     protected virtual void OnDeInitModel() { }
-
-    protected virtual void InitWeapon() { }
 
     /// <summary>What the boss's bar is full with.</summary>
     public virtual long GetBossHP() => throw new NotSupportedException($"Entity {unitTableData.ID} not achieve [GetBossHP]");

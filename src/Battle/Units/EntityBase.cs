@@ -10,6 +10,7 @@ public abstract partial class EntityBase : Component, IContactListener
     /// <summary>Dies; gets the direction of the last hit.</summary>
     public event Action<Vector3>? Event_OnDead;
 
+    /// <summary>It killed another unit.</summary>
     public event Action<EntityBase>? Event_OnKillEntity;
 
     public event Action? Event_OnLearnSkill;

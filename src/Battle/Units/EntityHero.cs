@@ -24,6 +24,9 @@ public sealed class EntityHero : EntityBase
 
     public void ExcuteLevelUpAttributes(string name, long value) { }
 
+    /// <summary>Runs or stands, as the stick says.</summary>
+    public void CheckIsMoveJoyTouched() { }
+
     public void Reborn() { }
 
     public void GiveupReborn() { }
