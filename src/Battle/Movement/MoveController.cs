@@ -16,6 +16,9 @@ public class MoveController
 
     public Vector3 MoveDirection { get; protected set; }
 
+    /// <summary>How far the unit goes in one frame.</summary>
+    public float FrameMoveDistance => MoveDirection.Length() * Updater.delta;
+
     public float UpdateAngle { get; protected set; }
 
     public void Init(EntityBase entity)

@@ -1,33 +1,56 @@
 namespace GameFramework;
 
-
-/// <summary>Something that takes time: it is begun, goes on tick by tick, and ends.</summary>
+/// <summary>Something that takes time: it is begun, goes on tick by tick, and ends. It may be begun again in a later frame.</summary>
 public abstract class ActionBase
 {
+    private int endFrame = -1;
+    private bool isInit;
+    private bool isPause;
+
+    /// <summary>Whom it moves, if anybody.</summary>
     public EntityBase? entity { get; set; }
 
+    /// <summary>False when it begins ends it at once.</summary>
     public Func<bool>? conditionBase { get; set; }
 
     public object? conditionBase1Data { get; set; }
 
+    /// <inheritdoc cref="conditionBase"/>
     public Func<object?, bool>? conditionBase1 { get; set; }
 
+    /// <summary>True ends it.</summary>
     public Func<bool>? conditionUpdate { get; set; }
 
+    /// <summary>False has it wait for this tick.</summary>
     public Func<bool>? conditionContinue { get; set; }
 
     public bool IsEnd { get; private set; }
 
-    public void Init() => OnInit();
+    /// <summary>Begins it, unless it runs or has just ended.</summary>
+    public void Init()
+    {
+        if (isInit || (IsEnd && endFrame == Clock.Frame)) return;
+        IsEnd = false;
+        OnInit();
+        if (IsEnd) return;
+        isInit = true;
+        if (conditionBase?.Invoke() == false || conditionBase1?.Invoke(conditionBase1Data) == false) End();
+    }
 
-    public void Update() => OnUpdate();
+    public void Update()
+    {
+        if (IsEnd || isPause) return;
+        if (conditionUpdate?.Invoke() == true) End();
+        else if (conditionContinue?.Invoke() != false) OnUpdate();
+    }
 
     public void End()
     {
-        IsEnd = true;
+        (endFrame, IsEnd, isInit) = (Clock.Frame, true, false);
         OnEnd();
     }
 
+    /// <summary>Breaks it off; one that has ended is left alone.</summary>
     public void ForceEnd()
     {
         if (IsEnd) return;
@@ -35,17 +58,28 @@ public abstract class ActionBase
         End();
     }
 
-    public void Reset() => IsEnd = false;
+    public void Reset() => (IsEnd, isInit) = (false, false);
 
-    public void Pause() { }
+    /// <summary>Has it and the unit stand still.</summary>
+    public void Pause()
+    {
+        if (entity.IsAlive() && entity.rvoAgentID > 0) Simulator.Instance.setAgentPrefVelocity(entity.rvoAgentID, Vector2.Zero);
+        isPause = true;
+    }
 
-    public void Resume() { }
+    public void Resume() => isPause = false;
 
     protected abstract void OnInit();
 
-    protected virtual void OnUpdate() { }
+    protected virtual void OnUpdate()
+    {
+    }
 
-    protected abstract void OnForceEnd();
+    protected virtual void OnForceEnd()
+    {
+    }
 
-    protected virtual void OnEnd() { }
+    protected virtual void OnEnd()
+    {
+    }
 }
