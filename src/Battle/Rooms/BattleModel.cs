@@ -36,6 +36,8 @@ public static class BattleModel
 
     public static bool CanRecoverHP() => true;
 
+    public static bool Challenge_AttackEnable() => true;
+
     public static bool Challenge_ismainchallenge() => false;
 
     public static bool Challenge_MonsterHide() => false;

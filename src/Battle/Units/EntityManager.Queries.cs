@@ -4,6 +4,7 @@ namespace GameFramework;
 public static partial class EntityManager
 {
     private const float EjectRange = 7.5f;
+    private const float Buried = -1;
 
     private static readonly List<EntityBase> attackable = [];
     private static readonly List<EntityBase> ejectHittable = [];
@@ -98,6 +99,22 @@ public static partial class EntityManager
             if (distance < least) (nearest, least) = (enemy, distance);
         }
         return nearest;
+    }
+
+    /// <summary>Whom the hero aims at: the nearest enemy in sight, else the nearest of all.</summary>
+    public static EntityBase? FindTargetInCamera()
+    {
+        if (BattleManager.HeroEntity is not { } hero) return null;
+        var (seen, seenDistance) = ((EntityBase?)null, float.MaxValue);
+        var (any, anyDistance) = ((EntityBase?)null, float.MaxValue);
+        foreach (var enemy in monsterList)
+        {
+            if (!IsStanding(enemy) || !enemy.isVisible || enemy.Position.Y < Buried || GameLogic.IsSameTeam(enemy, hero)) continue;
+            var distance = enemy.GetHorizontalDistanceTo(hero);
+            if (distance < seenDistance && GameLogic.CanHit(hero, enemy)) (seen, seenDistance) = (enemy, distance);
+            if (distance < anyDistance) (any, anyDistance) = (enemy, distance);
+        }
+        return seen ?? any;
     }
 
     private static bool IsStanding(EntityBase unit) => unit.IsAlive() && unit.SceneObject.IsActiveInTree && !unit.ShouldDie();
