@@ -1,7 +1,8 @@
 using System.Net;
 using Zelk.Server.Accounts;
+using Zelk.Server.Features.Purchases;
 using Zelk.Server.Files;
-using Zelk.Server.Orders;
+
 using Zelk.Server.Players;
 using Zelk.Server.Sessions;
 using Zelk.Server.Storage;
@@ -31,7 +32,7 @@ public sealed class LocalServer : IDisposable
         var clock = new GameClock(options.Clock);
         var secrets = new Secrets(database);
         accounts = new AccountBook(database, secrets);
-        roles = new RoleBook(database, clock, options.Seed);
+        roles = new RoleBook(database, clock, options.Seed, options.Log);
         game = new GameServer(accounts, roles, clock, Switches, options);
 
         app = Listener(options);

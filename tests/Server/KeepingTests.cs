@@ -95,7 +95,7 @@ public class KeepingTests : ServerTest
     {
         using var server = LocalServer.Start(Options with { DataFolder = folder });
         using var player = await TestClient.Playing(server.Address, "|||a|b|");
-        Run(Path.Combine(folder, "server.db"), "CREATE TRIGGER full BEFORE UPDATE ON roles BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
+        Run(Path.Combine(folder, "server.db"), "CREATE TRIGGER full BEFORE INSERT ON states BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
 
         await Assert.ThrowsAsync<WebSocketException>(() => player.EnterGame());
     }

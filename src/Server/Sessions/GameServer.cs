@@ -4,6 +4,7 @@ using Com.Zelk.Protocol;
 using Zelk.Protocol;
 using Zelk.Server.Accounts;
 using Zelk.Server.Features;
+using Zelk.Server.Features.Profile;
 using Zelk.Server.Players;
 using Task = System.Threading.Tasks.Task;
 

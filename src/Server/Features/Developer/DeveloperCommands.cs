@@ -38,7 +38,7 @@ internal sealed class DeveloperCommands : Feature
                 player.GainAndShow(((int)item, kind == ItemType.Equip ? Math.Min(amount, MostPieces) : amount));
                 break;
             case ["chapter", "openAllChapter"]:
-                foreach (var position in player.State.Stages.ToList())
+                foreach (var position in player.State<StageState>().Stages.ToList())
                     StageFeature.Advance(player, (BattleMode)position.Mode, toTheEnd: true);
                 break;
             case ["chapter", "openNextChapter", var difficulty] when Number(difficulty) is >= 1 and <= 3 and var mode:

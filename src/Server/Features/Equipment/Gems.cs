@@ -19,7 +19,7 @@ internal sealed class Gems : Feature
     [Answers(GameProtocolNumber.CmdInlayGemReq)]
     public static Answer Change(Player player, InlayGemReq request)
     {
-        var sockets = player.State.Equipment.InlayGems;
+        var sockets = player.State<PropsPack>().InlayGems;
         var place = ((int)request.EquipPos - 1) * Wearing.SocketsOfSlot + (int)request.GemPos;
         if (request.EquipPos <= 0 || (uint)request.GemPos >= Wearing.SocketsOfSlot || place >= sockets.Count)
             return ErrorCode.RequestParamError;
@@ -50,7 +50,7 @@ internal sealed class Gems : Feature
         {
             Gem = sockets[place],
             OptType = request.OptType,
-            InlayGemHaloLevel = player.State.Equipment.InlayGemHaloLevel,
+            InlayGemHaloLevel = player.State<PropsPack>().InlayGemHaloLevel,
         });
     }
 

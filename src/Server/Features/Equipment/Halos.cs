@@ -13,7 +13,7 @@ internal sealed class Halos : Feature
     /// <summary>Works the halos out that follow from the equipment alone.</summary>
     public static void Refresh(Player player)
     {
-        var equipment = player.State.Equipment;
+        var equipment = player.State<PropsPack>();
         var forged = Wearing.Worn(player).Sum(piece => piece.ForgeRandomAddAttr);
         var washed = Wearing.Worn(player).Sum(Washing.PowerOf);
         var gemLevels = equipment.InlayGems.Where((_, place) => !Gems.IsSoulSocket(place)).Sum(Gems.LevelOf);
@@ -25,7 +25,7 @@ internal sealed class Halos : Feature
     [Answers(GameProtocolNumber.CmdEquipBreakReq)]
     public static Answer Break(Player player)
     {
-        var equipment = player.State.Equipment;
+        var equipment = player.State<PropsPack>();
         if (TableDataSystem.GetSingleEquip_Break(NextLevelId + equipment.BreakHalolevel) is not { } next)
             return ErrorCode.EquipBreakMax;
         if (Wearing.Worn(player).Any(piece => piece.Level < next.UpCondition))

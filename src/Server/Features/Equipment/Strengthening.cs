@@ -19,7 +19,7 @@ internal sealed class Strengthening : Feature
         var levels = TableDataSystem.GetAllEquip_Upgrade().Where(row => row.Group == Wearing.Row(piece).GrowUp).ToList();
         if (levels.Find(row => row.Level == piece.Level) is not { } level || !levels.Exists(row => row.Level == piece.Level + 1))
             return ErrorCode.HadMaxLv;
-        if (piece.Level >= player.State.Profile.Level)
+        if (piece.Level >= player.Profile.Level)
             return ErrorCode.EquipLvThanPlayerLv;
         if (!TryPayFor(player, piece, out var shortage, (level.CardCost, level.CardNum), ((int)Currency.Gold, level.CoinCost)))
             return shortage;
@@ -48,7 +48,7 @@ internal sealed class Strengthening : Feature
         {
             Id = piece.Id,
             ForgeRandomAddAttr = piece.ForgeRandomAddAttr,
-            ForgeHoleLevel = player.State.Equipment.ForgeHaloLevel,
+            ForgeHoleLevel = player.State<PropsPack>().ForgeHaloLevel,
         });
     }
 
@@ -58,7 +58,7 @@ internal sealed class Strengthening : Feature
         if (RefusalOfReset(player, request.Id, out var piece) is var refusal and not ErrorCode.NoError)
             return refusal;
         player.GainAndShow([.. Spent(player, piece)]);
-        player.State.Spendings.Remove(piece.Id);
+        player.State<EquipmentState>().Spendings.Remove(piece.Id);
         piece.Level = 1;
         piece.ForgeRandomAddAttr = 0;
         piece.WashRefineAddAttr.Clear();
@@ -90,15 +90,15 @@ internal sealed class Strengthening : Feature
     {
         if (!player.TryPay(out shortage, prices))
             return false;
-        if (!player.State.Spendings.TryGetValue(piece.Id, out var spending))
-            player.State.Spendings[piece.Id] = spending = new Spending();
+        if (!player.State<EquipmentState>().Spendings.TryGetValue(piece.Id, out var spending))
+            player.State<EquipmentState>().Spendings[piece.Id] = spending = new Spending();
         foreach (var (item, count) in prices)
             spending.Items[item] = spending.Items.GetValueOrDefault(item) + count;
         return true;
     }
 
     private static IEnumerable<Goods> Spent(Player player, ItemEquip piece) =>
-        player.State.Spendings.TryGetValue(piece.Id, out var spending)
+        player.State<EquipmentState>().Spendings.TryGetValue(piece.Id, out var spending)
             ? spending.Items.Select(entry => new Goods(entry.Key, entry.Value))
             : [];
 }

@@ -40,7 +40,7 @@ internal sealed class Washing : Feature
             Id = piece.Id,
             CurWashAttrs = { piece.WashRefineAddAttr },
             NewWashAttrs = { piece.NewWashRefineAddAttr },
-            WashEquipLevel = player.State.Equipment.WashRefineHaloLevel,
+            WashEquipLevel = player.State<PropsPack>().WashRefineHaloLevel,
         });
     }
 
@@ -55,7 +55,7 @@ internal sealed class Washing : Feature
         piece.WashRefineAddAttr.AddRange(piece.NewWashRefineAddAttr);
         piece.NewWashRefineAddAttr.Clear();
         Halos.Refresh(player);
-        return Answer.With(new EquipWashReplaceResp { Id = piece.Id, WashEquipLevel = player.State.Equipment.WashRefineHaloLevel });
+        return Answer.With(new EquipWashReplaceResp { Id = piece.Id, WashEquipLevel = player.State<PropsPack>().WashRefineHaloLevel });
     }
 
     /// <summary>The battle power of a piece's washed attributes.</summary>

@@ -13,11 +13,15 @@ internal sealed class RingBox : Feature
     private const int KillsOfFreeDrawRow = 139;
     private const int DiamondPriceRow = 154;
 
-    public override void Prepare(Player player) => player.State.RingBox ??= new RingBoxNotify { CurRound = 1 };
+    public override void Prepare(Player player)
+    {
+        var box = player.State<RingBoxNotify>();
+        box.CurRound = Math.Max(box.CurRound, 1);
+    }
 
     public override void BeginDay(Player player, bool isNewWeek)
     {
-        var box = player.State.RingBox;
+        var box = player.State<RingBoxNotify>();
         box.KillNum = 0;
         box.UsedDrawFreeCount = 0;
         if (isNewWeek)
@@ -28,12 +32,12 @@ internal sealed class RingBox : Feature
         player.Push(box);
     }
 
-    public override IEnumerable<IMessage> Greet(Player player) => [player.State.RingBox];
+    public override IEnumerable<IMessage> Greet(Player player) => [player.State<RingBoxNotify>()];
 
     [Answers(GameProtocolNumber.CmdRingDrawAwardReq)]
     public static Answer Draw(Player player, RingDrawAwardReq request)
     {
-        var box = player.State.RingBox;
+        var box = player.State<RingBoxNotify>();
         if (request.IsFree)
         {
             var earned = Math.Min(box.KillNum / Math.Max(Constant(KillsOfFreeDrawRow), 1), Constant(FreeDrawsRow));
@@ -55,7 +59,7 @@ internal sealed class RingBox : Feature
     /// <summary>Kills earn the free draws of a day; more than these take count for nothing.</summary>
     public static void CountKills(Player player, int kills)
     {
-        var box = player.State.RingBox;
+        var box = player.State<RingBoxNotify>();
         var left = Constant(KillsOfFreeDrawRow) * Constant(FreeDrawsRow) - box.KillNum;
         if (kills <= 0 || left <= 0)
             return;
@@ -66,7 +70,7 @@ internal sealed class RingBox : Feature
     private static ErrorCode Draw(Player player, int draws, bool isFree, out List<int> places)
     {
         places = [];
-        var box = player.State.RingBox;
+        var box = player.State<RingBoxNotify>();
         var round = TableDataSystem.GetAllRingBoxTableData().Where(row => row.Type == box.CurRound).ToList();
         var left = round.Where(row => !box.Position.Contains(row.ID)).ToList();
         if (left.Count == 0)

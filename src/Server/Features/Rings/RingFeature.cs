@@ -1,6 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
-using Zelk.Server.Features.Stages;
+using Zelk.Server.Features.Unlocking;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -9,9 +9,7 @@ namespace Zelk.Server.Features.Rings;
 /// <summary>Magic rings: activation, levels and stars. Each change reaches the client as the whole ring.</summary>
 internal sealed class RingFeature : Feature
 {
-    public override void Prepare(Player player) => player.State.Rings ??= new RingInfoNotify();
-
-    public override IEnumerable<IMessage> Greet(Player player) => [player.State.Rings];
+    public override IEnumerable<IMessage> Greet(Player player) => [player.State<RingInfoNotify>()];
 
     [Answers(GameProtocolNumber.CmdRingActiveReq)]
     public static Answer Activate(Player player, RingActiveReq request)
@@ -25,7 +23,7 @@ internal sealed class RingFeature : Feature
         if (!player.TryPay(out var shortage, row.Cost))
             return shortage;
         var ring = new RingProtocol { RingId = row.ID, IsActive = true };
-        player.State.Rings.Ring.Add(ring);
+        player.State<RingInfoNotify>().Ring.Add(ring);
         return Changed(player, ring);
     }
 
@@ -93,7 +91,7 @@ internal sealed class RingFeature : Feature
         return ErrorCode.NoError;
     }
 
-    private static RingProtocol? Find(Player player, int id) => player.State.Rings.Ring.FirstOrDefault(ring => ring.RingId == id);
+    private static RingProtocol? Find(Player player, int id) => player.State<RingInfoNotify>().Ring.FirstOrDefault(ring => ring.RingId == id);
 
     private static RingTableData Row(RingProtocol ring) => TableDataSystem.GetSingleRingTableData(ring.RingId)!;
 

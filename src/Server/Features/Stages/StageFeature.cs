@@ -12,8 +12,8 @@ internal sealed class StageFeature : Feature
     public override void Prepare(Player player)
     {
         foreach (var mode in modes)
-            if (player.State.Stages.All(position => position.Mode != (int)mode))
-                player.State.Stages.Add(At(Rows(mode).FirstOrDefault(), mode));
+            if (player.State<StageState>().Stages.All(position => position.Mode != (int)mode))
+                player.State<StageState>().Stages.Add(At(Rows(mode).FirstOrDefault(), mode));
     }
 
     [Answers(GameProtocolNumber.CmdCurrentChapterReq)]
@@ -29,10 +29,10 @@ internal sealed class StageFeature : Feature
     }
 
     [Answers(GameProtocolNumber.CmdAllRewardChapterReq)]
-    public static Answer ShowDrops(Player player) => Answer.With(new AllRewardChapterResp { AllReward = { player.State.StageDrops } });
+    public static Answer ShowDrops(Player player) => Answer.With(new AllRewardChapterResp { AllReward = { player.State<StageState>().Drops } });
 
     public static StagePosition PositionOf(Player player, BattleMode mode) =>
-        player.State.Stages.First(position => position.Mode == (int)mode);
+        player.State<StageState>().Stages.First(position => position.Mode == (int)mode);
 
     /// <summary>Whether a sub-stage is open: the furthest one or one before it.</summary>
     public static bool IsOpen(Player player, BattleMode mode, int stage, int subStage)
@@ -56,7 +56,7 @@ internal sealed class StageFeature : Feature
         var place = rows.FindIndex(row => row.StageID == position.Stage && row.SubStageID == position.SubStage);
         var next = toTheEnd ? rows.Count - 1 : Math.Min(place + 1, rows.Count - 1);
         if (next > place)
-            player.State.Stages[player.State.Stages.IndexOf(position)] = At(rows[next], mode);
+            player.State<StageState>().Stages[player.State<StageState>().Stages.IndexOf(position)] = At(rows[next], mode);
     }
 
     private static IEnumerable<MainStageTableData> Rows(BattleMode mode) =>

@@ -4,7 +4,7 @@ using Zelk.Server.Players;
 using Zelk.Server.Storage;
 using Zelk.Tables;
 
-namespace Zelk.Server.Orders;
+namespace Zelk.Server.Features.Purchases;
 
 /// <summary>Orders of recharge packs, and the store that stands in for a real one: it takes no money and gives receipts.</summary>
 internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets secrets)
@@ -34,7 +34,7 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
         var answer = Refusal(ErrorCode.RechargeError);
         player.Change(player =>
         {
-            var orders = player.State.Orders;
+            var orders = player.State<PurchaseState>().Orders;
             if (orders.FirstOrDefault(order => order.ProductId == pack.ID && order.State == Open) is { } open)
             {
                 answer = Envelope.Refusal(OpenOrderExists, new CreatedOrder(open.Id));
@@ -49,7 +49,7 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
     }
 
     private Envelope Check(CheckOrderCall call) =>
-        Buyer(OwnerOf(call.Orderid), call.Rechargetoken)?.Look().Orders.FirstOrDefault(order => order.Id == call.Orderid) is { } order
+        Buyer(OwnerOf(call.Orderid), call.Rechargetoken)?.Look<PurchaseState>().Orders.FirstOrDefault(order => order.Id == call.Orderid) is { } order
             ? Envelope.Of(new CheckedOrder(order.State.ToString()))
             : Refusal(ErrorCode.UserNoLogin);
 
@@ -83,7 +83,7 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
             return Refusal(ErrorCode.UserNoLogin);
         var code = player.Change(player =>
         {
-            var order = player.State.Orders.FirstOrDefault(order => order.Id == orderId && order.State == Open);
+            var order = player.State<PurchaseState>().Orders.FirstOrDefault(order => order.Id == orderId && order.State == Open);
             return order == null ? ErrorCode.RechargeError : change(player, order);
         });
         return code == ErrorCode.NoError ? Envelope.Of(data) : Refusal(code);

@@ -1,9 +1,10 @@
 using Com.Zelk.Protocol;
 using Zelk.Server.Features.Rings;
+using Zelk.Server.Features.Stages;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
-namespace Zelk.Server.Features.Stages;
+namespace Zelk.Server.Features.Battle;
 
 /// <summary>A battle of the main mode from its start on, kept room by room so that an interrupted one can go on.</summary>
 internal sealed class BattleFeature : Feature
@@ -32,7 +33,9 @@ internal sealed class BattleFeature : Feature
             Hp = request.Hp,
         };
         // Without a known health the hero would wake up dead.
-        player.State.Battle = new Battle { Snapshot = battle, CanResume = request.Hp > 0 };
+        var state = player.State<BattleState>();
+        state.Snapshot = battle;
+        state.CanResume = request.Hp > 0;
         return Answer.With(new StartBattleResp
         {
             TodayReliveLeftCount = battle.TodayReliveLeftCount,
@@ -45,7 +48,7 @@ internal sealed class BattleFeature : Feature
     [Answers(GameProtocolNumber.CmdPassNextRoomReq)]
     public static Answer LeaveRoom(Player player, PassNextRoomReq request)
     {
-        if (player.State.Battle is not { Snapshot: var battle } || request.Stage != battle.Stage || request.SubStage != battle.SubStage)
+        if (player.State<BattleState>().Snapshot is not { } battle || request.Stage != battle.Stage || request.SubStage != battle.SubStage)
             return ErrorCode.ChapterBattleDataNotStart;
         battle.ChapterId = request.ChapterId;
         battle.RoomName = request.RoomName;
@@ -61,24 +64,26 @@ internal sealed class BattleFeature : Feature
 
     [Answers(GameProtocolNumber.CmdBattlePlayerHpReq)]
     public static Answer SetHealth(Player player, BattlePlayerHpReq request) =>
-        player.State.Battle == null ? ErrorCode.ChapterBattleDataNotStart : Keep(player, request.Hp);
+        player.State<BattleState>().Snapshot == null ? ErrorCode.ChapterBattleDataNotStart : Keep(player, request.Hp);
 
     [Answers(GameProtocolNumber.CmdUncompletedBattleReq)]
     public static Answer ShowInterrupted(Player player) =>
-        Answer.With(new UncompletedBattleResp { Data = player.State.Battle is { CanResume: true } battle ? battle.Snapshot : null });
+        Answer.With(new UncompletedBattleResp { Data = player.State<BattleState>() is { CanResume: true } battle ? battle.Snapshot : null });
 
     [Answers(GameProtocolNumber.CmdAbandonLastBattleReq)]
     [Answers(GameProtocolNumber.CmdAbandonBattleReq)]
     public static Answer Abandon(Player player)
     {
-        player.State.Battle = null;
+        player.State<BattleState>().Snapshot = null;
+        player.State<BattleState>().CanResume = false;
         return ErrorCode.NoError;
     }
 
     private static Answer Keep(Player player, int hp)
     {
-        player.State.Battle.Snapshot.Hp = hp;
-        player.State.Battle.CanResume = true;
+        var state = player.State<BattleState>();
+        state.Snapshot.Hp = hp;
+        state.CanResume = true;
         return ErrorCode.NoError;
     }
 }

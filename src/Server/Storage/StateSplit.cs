@@ -1,0 +1,88 @@
+using Google.Protobuf;
+using Microsoft.Data.Sqlite;
+
+namespace Zelk.Server.Storage;
+
+/// <summary>Parts the one message that a role was kept in into a message for each feature.</summary>
+internal static class StateSplit
+{
+    private const string Own = "com.zelk.server.";
+    private const string Pushed = "com.zelk.protocol.";
+
+    // Where each field went: to a field of a message, or, as 0, it is the message.
+    private static readonly Dictionary<int, (string State, int Field)> places = new()
+    {
+        [1] = (Own + "ProfileState", 1),
+        [2] = (Own + "ProfileState", 2),
+        [3] = (Own + "ProfileState", 3),
+        [4] = (Own + "ProfileState", 4),
+        [5] = (Pushed + "HeadAndFrameNotify", 0),
+        [6] = (Pushed + "ClientDataUpdateNotify", 0),
+        [7] = (Own + "RoleState", 1),
+        [10] = (Own + "ItemState", 1),
+        [11] = (Pushed + "ItemEnergyUpdateNotify", 0),
+        [12] = (Pushed + "PropsPack", 0),
+        [13] = (Own + "EquipmentState", 1),
+        [14] = (Own + "EquipmentState", 2),
+        [20] = (Pushed + "HeroInfoNotify", 0),
+        [21] = (Pushed + "RingInfoNotify", 0),
+        [22] = (Pushed + "RingBoxNotify", 0),
+        [23] = (Pushed + "WeaponSlotOutNotify", 0),
+        [24] = (Own + "RuneState", 1),
+        [25] = (Pushed + "TalentAwardPoolNotify", 0),
+        [30] = (Own + "StageState", 1),
+        [31] = (Own + "StageState", 2),
+        [32] = (Own + "BattleState", 0),
+        [33] = (Own + "SurvivalState", 1),
+        [40] = (Own + "PurchaseState", 1),
+    };
+
+    public static void Run(SqliteConnection connection)
+    {
+        var roles = new List<(long RoleId, byte[] State)>();
+        using (var command = connection.CreateCommand())
+        {
+            command.CommandText = "SELECT roleId, state FROM roles";
+            using var reader = command.ExecuteReader();
+            while (reader.Read())
+                roles.Add((reader.GetInt64(0), reader.GetFieldValue<byte[]>(1)));
+        }
+        foreach (var (roleId, whole) in roles)
+            foreach (var (name, part) in Split(whole))
+            {
+                using var command = connection.CreateCommand();
+                command.CommandText = "INSERT INTO states VALUES ($roleId, $name, $state)";
+                command.Parameters.AddWithValue("$roleId", roleId);
+                command.Parameters.AddWithValue("$name", name);
+                command.Parameters.AddWithValue("$state", part.ToArray());
+                command.ExecuteNonQuery();
+            }
+    }
+
+    private static Dictionary<string, MemoryStream> Split(byte[] whole)
+    {
+        var parts = new Dictionary<string, MemoryStream>();
+        var input = new CodedInputStream(whole);
+        while (input.ReadTag() is not 0 and var tag)
+        {
+            if (!places.TryGetValue(WireFormat.GetTagFieldNumber(tag), out var place))
+            {
+                input.SkipLastField();
+                continue;
+            }
+            if (!parts.TryGetValue(place.State, out var part))
+                parts[place.State] = part = new MemoryStream();
+            var type = WireFormat.GetTagWireType(tag);
+            using var output = new CodedOutputStream(part, leaveOpen: true);
+            if (place.Field != 0)
+                output.WriteTag(place.Field, type);
+            if (type == WireFormat.WireType.Varint)
+                output.WriteUInt64(input.ReadUInt64());
+            else if (place.Field != 0)
+                output.WriteBytes(input.ReadBytes());
+            else
+                part.Write(input.ReadBytes().Span);
+        }
+        return parts;
+    }
+}
