@@ -27,8 +27,8 @@ public class GrowthTests : ServerTest
     {
         var player = await Player();
         await player.Gain((Experience, 10), (Gold, 600), (12, 3), (1106, 2), (11, 5));
+        // Screens draw the new amounts as soon as the reply comes.
         Assert.Equal(2, (await player.Ask<HeroLvUpResp>(new HeroLvUpReq { Id = 1006 })).Level);
-        await player.Listen();
         Assert.Equal(550, Total(player, Gold));
         Assert.Equal((12, 0), Stack(player.Pushed<ItemStuffUpdateNotify>()));
 
@@ -213,6 +213,26 @@ public class GrowthTests : ServerTest
         await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 2, Hp = 99 });
         battle = (await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data;
         Assert.Equal((0, 99), (battle.ChapterId, battle.Hp));
+    }
+
+    [Fact]
+    public async Task What_happens_is_heard_and_counted()
+    {
+        var player = await Player();
+        await player.Gain((Experience, 15), (Gold, 600), (12, 3), (10, 3));
+        await player.Ask<HeroLvUpResp>(new HeroLvUpReq { Id = 1006 });
+        await player.Ask<GMCommandResp>(new GMCommandReq { Command = "chapter openNextChapter 1" });
+        await player.Ask(new BigTalentLvUpReq { BigTalentId = 20000 });
+
+        await player.Ask(TrialFeature.TellReports);
+        var heard = player.Pushes.OfType<SysHintNotify>()
+            .Select(hint => ((ConditionType)hint.Type, hint.Priority, hint.ShowCount, hint.Msg)).ToList();
+        Assert.Contains((ConditionType.LoginGame1001, 0, 1, "1"), heard);
+        Assert.Contains((ConditionType.PlayerLv1004, 0, 2, "2"), heard);
+        Assert.Contains((ConditionType.HeroLvUp1005, 1006, 1, "1"), heard);
+        Assert.Contains((ConditionType.ItemConsumeCount1013, Gold, 50, "50"), heard);
+        Assert.Contains((ConditionType.ItemConsumeCount1013, Gold, 80, "130"), heard);
+        Assert.Contains((ConditionType.PassNormalChapter1021, 101, 1, "1"), heard);
     }
 
     private static long Total(TestClient player, int currency) => player.Pushes.OfType<CurrencyUpdateNotify>()

@@ -25,7 +25,9 @@ internal static class FeatureCatalogue
 
     private static readonly Feature[] features =
     [
-        .. typeof(Feature).Assembly.GetTypes()
+        .. AppDomain.CurrentDomain.GetAssemblies()
+            .Where(IsOfServer)
+            .SelectMany(assembly => assembly.GetTypes())
             .Where(type => type.IsSubclassOf(typeof(Feature)))
             .Select(type => (Feature)Activator.CreateInstance(type)!),
     ];
@@ -78,6 +80,10 @@ internal static class FeatureCatalogue
     public static IEnumerable<IMessage> Greet(Player player) => features
         .SelectMany(feature => feature.Greet(player))
         .OrderBy(push => Array.IndexOf(firstPushes, ProtocolRegistry.NumberOf(push)) is >= 0 and var place ? place : firstPushes.Length);
+
+    // Tests bring features of their own.
+    private static bool IsOfServer(Assembly assembly) =>
+        assembly == typeof(Feature).Assembly || assembly.GetCustomAttribute<BringsFeaturesAttribute>() != null;
 
     private static IEnumerable<(T Mark, MethodInfo Method)> Methods<T>() where T : Attribute => features
         .SelectMany(feature => feature.GetType().GetMethods(BindingFlags.Public | BindingFlags.Static))

@@ -129,6 +129,16 @@ internal sealed class TestClient(Uri server, string userId) : IDisposable
     /// <summary>Takes in all that the server has sent by now.</summary>
     public Task Listen() => Ask(GameProtocolNumber.CmdHeartBeatReq);
 
+    /// <summary>Waits, without a word, until a push of a kind comes.</summary>
+    public async Task Hear<T>() where T : IMessage
+    {
+        while (!Pushes.OfType<T>().Any())
+        {
+            var frame = await Receive();
+            Pushes.Add(ProtocolRegistry.Find(frame.cmd)!.Parse(frame.data)!);
+        }
+    }
+
     /// <summary>The newest push of a kind.</summary>
     public T Pushed<T>() where T : IMessage => Pushes.OfType<T>().Last();
 

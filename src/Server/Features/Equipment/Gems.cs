@@ -35,6 +35,8 @@ internal sealed class Gems : Feature
                 return ErrorCode.StoneNotEnough;
             case Inlay:
                 sockets[place] = new ItemGem { Id = request.Id, ItemId = request.Id, Count = 1 };
+                player.Report(ConditionType.GemSetCount1065, request.Id);
+                player.Report(ConditionType.GemSetTotalLevel1071, amount: sockets.Sum(LevelOf));
                 break;
             case Remove when socket.ItemId == 0:
                 return ErrorCode.CurPosiNoUse;

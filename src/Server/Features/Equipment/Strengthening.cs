@@ -24,6 +24,8 @@ internal sealed class Strengthening : Feature
         if (!TryPayFor(player, piece, out var shortage, (level.CardCost, level.CardNum), ((int)Currency.Gold, level.CoinCost)))
             return shortage;
         piece.Level++;
+        player.Report(ConditionType.EquipLvUp1006, piece.ItemId);
+        Wearing.ReportHeights(player);
         return Answer.With(new EquipLevelUpResp { Equip = piece });
     }
 
@@ -44,6 +46,7 @@ internal sealed class Strengthening : Feature
             : player.Random.Next(LeastGain, MostGain + 1);
         piece.ForgeRandomAddAttr = Math.Min(piece.ForgeRandomAddAttr + gain, forging.RandomMax);
         Halos.Refresh(player);
+        player.Report(ConditionType.EquipForgeCount1068, piece.ItemId);
         return Answer.With(new EquipForgeResp
         {
             Id = piece.Id,

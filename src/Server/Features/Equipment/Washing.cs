@@ -35,6 +35,7 @@ internal sealed class Washing : Feature
             rolled.Add(new ItemAttribute { Id = choice.Type, Val = player.Random.Next((int)band.min, (int)band.max + 1) });
         }
         Halos.Refresh(player);
+        player.Report(ConditionType.EquipWashCount1069, piece.ItemId);
         return Answer.With(new EquipWashResp
         {
             Id = piece.Id,

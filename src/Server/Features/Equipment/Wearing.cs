@@ -49,6 +49,13 @@ internal sealed class Wearing : Feature
         player.State<PropsPack>().EquipmentWorn.Clear();
         player.State<PropsPack>().EquipmentWorn.AddRange(Worn(player).Select(worn => worn.Id));
         Halos.Refresh(player);
+        ReportHeights(player);
+    }
+
+    public static void ReportHeights(Player player)
+    {
+        player.Report(ConditionType.EquipWarn1032, amount: Worn(player).Count());
+        player.Report(ConditionType.EquipLvTotalNum1037, amount: Worn(player).Sum(piece => piece.Level));
     }
 
     public static bool IsWorn(ItemEquip piece) => piece.State == (int)EquipStatus.StatusWear;

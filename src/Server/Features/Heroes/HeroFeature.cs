@@ -41,6 +41,7 @@ internal sealed class HeroFeature : Feature
         if (!player.TryPay(out var shortage, level.CostProp, ((int)Currency.Gold, level.CostCoin)))
             return shortage;
         hero.Lv++;
+        player.Report(ConditionType.HeroLvUp1005, hero.Id);
         return Answer.With(new HeroLvUpResp { Id = hero.Id, Level = hero.Lv });
     }
 
@@ -59,6 +60,8 @@ internal sealed class HeroFeature : Feature
             return shortage;
         hero.StartLv += isReached ? 1 : 0;
         hero.StarLvUpCount = isReached ? 0 : hero.StarLvUpCount + 1;
+        if (isReached)
+            player.Report(ConditionType.HeroStarUpCount1073, hero.Id);
         return Answer.With(new HeroStarLvUpResp { Id = hero.Id, StarLv = hero.StartLv, StarLvUpCount = hero.StarLvUpCount });
     }
 

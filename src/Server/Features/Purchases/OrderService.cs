@@ -66,7 +66,11 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
             if (!secrets.Matches("receipt", order.Id, call.Receipt))
                 return ErrorCode.RechargeError;
             order.State = Delivered;
-            player.GainAndShow(((int)Currency.Coin, TableDataSystem.GetSingleRechargeTableData(order.ProductId)!.Coin));
+            var coins = TableDataSystem.GetSingleRechargeTableData(order.ProductId)!.Coin;
+            player.GainAndShow(((int)Currency.Coin, coins));
+            player.Report(ConditionType.ChargeCount1028, order.ProductId);
+            player.Report(ConditionType.ChargeOnceNum1051, amount: coins);
+            player.Report(ConditionType.ChargeAccNum1052, amount: coins);
             return ErrorCode.NoError;
         });
 

@@ -93,6 +93,7 @@ internal sealed class RingBox : Feature
             box.Position.Clear();
         }
         player.Push(box);
+        player.Report(ConditionType.OpenRingBox1035, amount: count);
         return ErrorCode.NoError;
     }
 

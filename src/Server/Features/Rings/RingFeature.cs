@@ -24,6 +24,7 @@ internal sealed class RingFeature : Feature
             return shortage;
         var ring = new RingProtocol { RingId = row.ID, IsActive = true };
         player.State<RingInfoNotify>().Ring.Add(ring);
+        player.Report(ConditionType.GainRingCount1046, ring.RingId);
         return Changed(player, ring);
     }
 
@@ -48,6 +49,8 @@ internal sealed class RingFeature : Feature
             return shortage;
         ring.Lv++;
         ring.Exp = 0;
+        player.Report(ConditionType.RingLevelUpNum1047, ring.RingId);
+        player.Report(ConditionType.RingTotalLevel1072, amount: player.State<RingInfoNotify>().Ring.Sum(any => any.Lv));
         return Changed(player, ring);
     }
 

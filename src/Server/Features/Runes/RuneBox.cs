@@ -70,6 +70,7 @@ internal sealed class RuneBox : Feature
         player.Gain(isWonOut ? TableDataSystem.GetSingleConstValueTableData(PlainPrizeRow)!.IDValueArray![0] : row.RewardItem);
         slots[place].ReceiveCount++;
         player.Push(player.State<TalentAwardPoolNotify>());
+        player.Report(ConditionType.OpenTalentBox1036);
         return place + 1;
     }
 

@@ -39,6 +39,9 @@ internal sealed class RuneFeature : Feature
             group.WeaponSlot.Add(slot = new WeaponSlotOutProtocol { WeaponSlotOutId = id });
         slot.Level++;
         group.TotalLevel++;
+        player.Report(ConditionType.WeaponSlotLvUpCount1039, slot.WeaponSlotOutId);
+        player.Report(
+            ConditionType.WeaponSlotTotalLv1040, amount: player.State<WeaponSlotOutNotify>().WeaponSlotGroup.Sum(runes => runes.TotalLevel));
         player.Push(player.State<WeaponSlotOutNotify>());
         return Answer.With(new WeaponSlotOutLevelUpResp { WeaponSlotOutGroupId = group.WeaponSlotOutGroupId, WeaponSlot = slot });
     }
@@ -60,6 +63,8 @@ internal sealed class RuneFeature : Feature
         if (rune == null)
             runes.Add(rune = new UserTalentProtocol { TalentType = request.BigTalentId });
         rune.Level = level;
+        player.Report(ConditionType.TalentLvUp1041, rune.TalentType);
+        player.Report(ConditionType.TalentTotalLv1042, amount: runes.Sum(any => any.Level));
         player.Push(new BigTalentUpdateNotify { UserTalent = rune });
         return ErrorCode.NoError;
     }

@@ -11,11 +11,9 @@ internal static class Conditions
     private static readonly HashSet<ConditionType> heights =
     [
         ConditionType.PlayerLv1004, ConditionType.PetMaxLv1015, ConditionType.PetMaxBreak1016, ConditionType.PetMaxAdvance1017,
-        ConditionType.PassNormalChapter1021, ConditionType.MobChapter1023, ConditionType.Tower1024, ConditionType.EquipWarn1032,
-        ConditionType.EquipLvTotalNum1037, ConditionType.FriendNum1038, ConditionType.WeaponSlotTotalLv1040,
-        ConditionType.TalentTotalLv1042, ConditionType.BattleFieldTalentTimesActive1045, ConditionType.PowerNum1050,
-        ConditionType.ChargeOnceNum1051, ConditionType.NormalChapterSubStage1053, ConditionType.GemSetTotalLevel1071,
-        ConditionType.RingTotalLevel1072,
+        ConditionType.Tower1024, ConditionType.EquipWarn1032, ConditionType.EquipLvTotalNum1037, ConditionType.FriendNum1038,
+        ConditionType.WeaponSlotTotalLv1040, ConditionType.TalentTotalLv1042, ConditionType.BattleFieldTalentTimesActive1045,
+        ConditionType.PowerNum1050, ConditionType.ChargeOnceNum1051, ConditionType.GemSetTotalLevel1071, ConditionType.RingTotalLevel1072,
     ];
 
     /// <summary>Whether a condition asks how high something is, such as a level, and not how often something happened.</summary>
