@@ -112,6 +112,14 @@ public sealed class LocalServer : IDisposable
         builder.Services.AddSingleton<IHostLifetime, OwnerLifetime>();
 
         var app = builder.Build();
+        // Any web page may send to this machine, but never without naming itself here.
+        app.Use((context, next) =>
+        {
+            if (IsOwn(context.Request))
+                return next();
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return Task.CompletedTask;
+        });
         app.Use(async (context, next) =>
         {
             try
@@ -127,6 +135,9 @@ public sealed class LocalServer : IDisposable
         app.UseWebSockets();
         return app;
     }
+
+    private static bool IsOwn(HttpRequest request) => request.Headers.Origin.Count == 0
+        && (request.Host.Host == "localhost" || (IPAddress.TryParse(request.Host.Host, out var address) && IPAddress.IsLoopback(address)));
 
     private void End(long uuid, LogoutReason reason)
     {

@@ -156,15 +156,21 @@ public class GrowthTests : ServerTest
     public async Task Kills_earn_the_free_ring_draws_of_a_day()
     {
         var player = await Player();
-        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1 });
-        Assert.Equal([1, 0], await FreeDrawsAfter(150));
-        Assert.Equal([1, 1, 0], await FreeDrawsAfter(int.MaxValue));
+        Assert.Equal([0], await FreeDrawsAfter(99));
+        Assert.Equal([1, 0], await FreeDrawsAfter(60));
+        // No room holds more than 100.
+        Assert.Equal([1, 0], await FreeDrawsAfter(int.MaxValue));
+        Assert.Equal([1, 0], await FreeDrawsAfter(int.MaxValue));
+        Assert.Equal([0], await FreeDrawsAfter(int.MaxValue));
         clock.Pass(TimeSpan.FromDays(1));
+        await player.EnterGame();
         Assert.Equal([0], await FreeDrawsAfter(99));
 
         async Task<List<int>> FreeDrawsAfter(int kills)
         {
-            await player.Ask(new PassNextRoomReq { Stage = 1, SubStage = 1, Hp = 1, KillNum = kills });
+            await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1 });
+            for (var report = 0; report < 2; report++)
+                Assert.Equal(ErrorCode.NoError, await player.Code(new PassNextRoomReq { Stage = 1, SubStage = 1, ChapterId = 1, Hp = 1, KillNum = kills }));
             var draws = new List<int>();
             do draws.Add(await player.Code(new RingDrawAwardReq { IsFree = true }) == ErrorCode.RingDrawFreeNoCount ? 0 : 1);
             while (draws[^1] != 0);
@@ -202,10 +208,19 @@ public class GrowthTests : ServerTest
         Assert.Equal(2, start.TodayReliveLeftCount);
         Assert.Null((await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data);
 
-        await player.Ask(new PassNextRoomReq { Stage = 1, SubStage = 2, ChapterId = 3, Hp = 77, Level = 2, SkillIds = { 5 } });
+        var left = new PassNextRoomReq
+        {
+            Stage = 1, SubStage = 2, ChapterId = 4, RoomName = "Yard", Hp = 77, Level = 2, SkillIds = { 5 },
+            ItemList = { Loot(Gold, 5000), Loot(12, 3), Loot(Diamond, 1), Loot(12, -9) },
+        };
+        Assert.Equal(ErrorCode.ChapterBattleDataError, await player.Code(left));
+        left.ChapterId = 3;
+        Assert.Equal(ErrorCode.NoError, await player.Code(left));
         await player.EnterGame();
         var battle = (await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data;
         Assert.Equal((BattleMode.Nomal, 3, 77, 5), (battle.Mode, battle.ChapterId, battle.Hp, battle.SkillIds.Single()));
+        // Only what the sub-stage can drop.
+        Assert.Equal([Loot(Gold, 100), Loot(12, 3)], battle.ItemList);
         await player.Ask(GameProtocolNumber.CmdAbandonLastBattleReq);
         Assert.Null((await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data);
 
@@ -213,6 +228,8 @@ public class GrowthTests : ServerTest
         await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 2, Hp = 99 });
         battle = (await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data;
         Assert.Equal((0, 99), (battle.ChapterId, battle.Hp));
+
+        static ItemProtocol Loot(int item, int count) => new() { ItemId = item, ItemCount = count };
     }
 
     [Fact]

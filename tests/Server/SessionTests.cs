@@ -1,5 +1,6 @@
 using System.Net.WebSockets;
 using Com.Zelk.Protocol;
+using Zelk.Protocol;
 using Task = System.Threading.Tasks.Task;
 
 namespace Zelk.Server.Tests;
@@ -57,6 +58,24 @@ public class SessionTests : ServerTest
         Assert.IsType<HeartBeatNotify>(player.Pushes[^1]);
         await player.EnterGame();
         Assert.Equal(57, player.Pushed<UserDataNotify>().Energy.Count);
+    }
+
+    [Fact]
+    public async Task Whoever_asks_and_never_listens_is_cut_off()
+    {
+        var player = await Player();
+        await player.Ask(new ClientDataUpdateReq
+        {
+            ClientData = { new ClientDataProtocol { DataType = ClientDataType.Dialog, Data = new string('x', 1024 * 1024) } },
+        });
+        var login = new LoginReq { Uuid = player.Uuid, Userid = player.UserId, Token = player.Token };
+        var frame = NetworkMessageTool.Encode(GameProtocolNumber.CmdLoginReq, 1, login);
+        await Assert.ThrowsAnyAsync<Exception>(async () =>
+        {
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+            while (!patience.IsCancellationRequested)
+                await player.SendRaw(frame);
+        });
     }
 
     [Fact]

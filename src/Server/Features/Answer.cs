@@ -1,6 +1,5 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
-using Zelk.Tables;
 
 namespace Zelk.Server.Features;
 
@@ -10,13 +9,13 @@ namespace Zelk.Server.Features;
 /// </summary>
 internal readonly record struct Answer(ErrorCode Code, IMessage? Message = null)
 {
-    private readonly Currency[]? told;
+    private readonly int[]? told;
 
     /// <summary>Whether the reply goes out before the pushes.</summary>
     public bool IsFirst { get; private init; }
 
-    /// <summary>Amounts that are not pushed.</summary>
-    public IReadOnlyCollection<Currency> Told
+    /// <summary>Items and currencies whose new amounts are not pushed.</summary>
+    public IReadOnlyCollection<int> Told
     {
         get => told ?? [];
         private init => told = [.. value];
@@ -29,6 +28,6 @@ internal readonly record struct Answer(ErrorCode Code, IMessage? Message = null)
     /// <summary>For a client that adds a gain to what it has when the reply comes: an amount that came before would count twice.</summary>
     public Answer BeforePushes() => this with { IsFirst = true };
 
-    /// <summary>For a client that adds the gain later still, as when its icons have landed: these amounts are not pushed now.</summary>
-    public Answer WithoutPushOf(params Currency[] amounts) => this with { Told = amounts };
+    /// <summary>For a client that adds the gain later still, as when its icons have landed: their amounts are not pushed now.</summary>
+    public Answer WithoutPushOf(params int[] items) => this with { Told = items };
 }

@@ -3,7 +3,9 @@ using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
 using Zelk.Protocol;
+using Zelk.Server.Features.Unlocking;
 using Zelk.Server.Players;
+using Zelk.Tables;
 
 namespace Zelk.Server.Features;
 
@@ -32,8 +34,8 @@ internal static class FeatureCatalogue
             .Select(type => (Feature)Activator.CreateInstance(type)!),
     ];
 
-    private static readonly Dictionary<GameProtocolNumber, MethodInfo> answers = Methods<AnswersAttribute>()
-        .ToDictionary(entry => entry.Mark.Request, entry => entry.Method);
+    private static readonly Dictionary<GameProtocolNumber, (AnswersAttribute Mark, MethodInfo Method)> answers =
+        Methods<AnswersAttribute>().ToDictionary(entry => entry.Mark.Request);
 
     private static readonly Dictionary<string, (MethodInfo Method, MessageParser Parser)> receivers = Methods<ReceivesAttribute>()
         .Select(entry => (entry.Method, Parser: MessageParsers.Of(entry.Method.GetParameters()[1].ParameterType)))
@@ -43,11 +45,14 @@ internal static class FeatureCatalogue
     /// <exception cref="InvalidProtocolBufferException">The body is not the request's message.</exception>
     public static Func<Player, Answer>? Find(NetworkMessageData request)
     {
-        if (!answers.TryGetValue(request.cmd, out var method))
+        if (!answers.TryGetValue(request.cmd, out var answer))
             return null;
+        var (mark, method) = answer;
         var hasMessage = method.GetParameters().Length > 1;
         var message = hasMessage ? ProtocolRegistry.Find(request.cmd)!.Parse(request.data) : null;
-        return player => (Answer)Call(method, hasMessage ? [player, message] : [player])!;
+        return player => mark.Module != ModuleName.None && !Modules.IsOpen(player, mark.Module)
+            ? ErrorCode.FunctionNotOpen
+            : (Answer)Call(method, hasMessage ? [player, message] : [player])!;
     }
 
     /// <exception cref="InvalidDataException">No feature knows what the parcel holds.</exception>

@@ -145,7 +145,7 @@ internal sealed partial class Player
 
     /// <summary>Puts the new amounts before the other pushes, so that these find them, and what was gained after all.</summary>
     /// <param name="told">Amounts that the reply tells.</param>
-    private void PushAmounts(IReadOnlyCollection<Currency> told)
+    private void PushAmounts(IReadOnlyCollection<int> told)
     {
         List<IMessage> amounts = [];
         if (newPieces.Count > 0)
@@ -156,9 +156,9 @@ internal sealed partial class Player
         var currencies = new CurrencyUpdateNotify();
         foreach (var item in changedItems)
         {
-            var count = CountOf(item);
-            if (told.Contains((Currency)item))
+            if (told.Contains(item))
                 continue;
+            var count = CountOf(item);
             if (item == (int)Currency.ActionPoint)
                 Push(State<ItemEnergyUpdateNotify>());
             else if (KindOf(item) == ItemType.Currency)

@@ -42,7 +42,7 @@ internal sealed partial class Player
         catch (Exception exception)
         {
             hasParcels = true;
-            roles.Log($"Role {roleId} can't look for parcels now: {exception}");
+            Log($"Can't look for parcels now: {exception}");
         }
     }
 
@@ -71,7 +71,7 @@ internal sealed partial class Player
         catch (Exception exception)
         {
             refusedParcels.Add(parcel.Id);
-            roles.Log($"Role {roleId} can't take parcel {parcel.Id}, {parcel.Kind}: {exception}");
+            Log($"Can't take parcel {parcel.Id}, {parcel.Kind}: {exception}");
         }
     }
 }

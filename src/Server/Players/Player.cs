@@ -41,6 +41,8 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
     /// <summary>The state after the last finished request, for others: nobody waits for the one in hand.</summary>
     public T Look<T>() where T : class, IMessage<T>, new() => shelf.Look<T>();
 
+    public void Log(string message) => roles.Log($"Role {roleId}: {message}");
+
     /// <summary>Sends a message before the reply to the request in hand, once and as it is at the end.</summary>
     public void Push(IMessage message)
     {

@@ -57,6 +57,14 @@ internal sealed class TestClient(Uri server, string userId) : IDisposable
 
     public Task<HttpResponseMessage> Get(string path) => http.GetAsync(new Uri(server, path));
 
+    /// <summary>The answer to a call with a header that a web page would send.</summary>
+    public async Task<int> StatusWith(string header, string value)
+    {
+        using var call = new HttpRequestMessage(HttpMethod.Post, "/kesmirot/login/examine/check") { Headers = { { header, value } } };
+        using var answer = await http.SendAsync(call);
+        return (int)answer.StatusCode;
+    }
+
     public async Task SignIn()
     {
         var data = (await Post("/kesmirot/login/get_token", new { userId, platform = "Guest" })).GetProperty("data");

@@ -44,12 +44,14 @@ internal sealed class TestRows : ITableHost
         ["Hero_Upgrade"] = """[{"ID":1,"Group":6,"Level":1,"UpTime":1,"UpCost":{"id":1106,"count":2},"StarCost":{"id":11,"count":5}}]""",
         ["MainStageChapterTableData"] = """
             [{"ID":101,"Mode":1,"StageID":1,"SubStageID":1,"ChapterID":1,"Attributes":[],"MapAttributes":[],"RoomAssetNames":[]},
-             {"ID":102,"Mode":1,"StageID":1,"SubStageID":2,"ChapterID":3,"Attributes":[],"MapAttributes":[],"RoomAssetNames":[]}]
+             {"ID":102,"Mode":1,"StageID":1,"SubStageID":2,"ChapterID":3,"Attributes":[],"MapAttributes":[],"RoomAssetNames":["Yard"]},
+             {"ID":103,"Mode":1,"StageID":1,"SubStageID":2,"ChapterID":4,"Attributes":[],"MapAttributes":[],"RoomAssetNames":["Yard"]}]
             """,
         ["MainStageTableData"] = """
-            [{"ID":1,"Mode":1,"StageID":1,"SubStageID":1,"AdTurn":[],"DropItem":[]},{"ID":2,"Mode":1,"StageID":1,"SubStageID":2,"AdTurn":[],"DropItem":[]},
+            [{"ID":1,"Mode":1,"StageID":1,"SubStageID":1,"AdTurn":[],"DropItem":[]},{"ID":2,"Mode":1,"StageID":1,"SubStageID":2,"AdTurn":[],"DropItem":[{"id":1,"value":100},{"id":12,"value":5}]},
              {"ID":3,"Mode":2,"StageID":1,"SubStageID":1,"AdTurn":[],"DropItem":[]},{"ID":4,"Mode":3,"StageID":1,"SubStageID":1,"AdTurn":[],"DropItem":[]}]
             """,
+        ["ModuleUnlockTableData"] = """[{"ID":1002,"UnlockType":2,"UnlockChapter":102},{"ID":1022,"UnlockType":2,"UnlockLevel":2}]""",
         ["Name_Name"] = """[{"ID":1,"fn1":"Moss","fn2":"Moss","fn3":"Moss","fn4":"Moss","fn5":"Moss","sn1":"fox","sn2":"fox","sn3":"fox","sn4":"fox","sn5":"fox"}]""",
         ["Props_Props"] = """
             [{"ID":5,"ItemType":3},{"ID":6,"ItemType":3},{"ID":10,"ItemType":3},{"ID":11,"ItemType":3},{"ID":12,"ItemType":3},{"ID":13,"ItemType":3},{"ID":14,"ItemType":3},

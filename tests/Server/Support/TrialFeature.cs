@@ -44,5 +44,5 @@ internal sealed class TrialFeature : Feature
     public static Answer ReplyFirst(Player player) => GainSome(player).BeforePushes();
 
     [Answers(GainWithoutPushOfEnergy)]
-    public static Answer TellEnergy(Player player) => GainSome(player).WithoutPushOf(Currency.ActionPoint);
+    public static Answer TellEnergy(Player player) => GainSome(player).WithoutPushOf((int)Currency.ActionPoint);
 }

@@ -1,6 +1,6 @@
 using Com.Zelk.Protocol;
-using Zelk.Server.Features.Rings;
 using Zelk.Server.Features.Stages;
+using Zelk.Server.Features.Unlocking;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -10,13 +10,21 @@ namespace Zelk.Server.Features.Battle;
 internal sealed class BattleFeature : Feature
 {
     private const int RoulettesOfDay = 3;
+    private const int Boss = 5;
+
+    private static readonly Dictionary<BattleMode, ModuleName> modules = new()
+    {
+        [BattleMode.Nomal] = ModuleName.MainStageNormal,
+        [BattleMode.Hard] = ModuleName.MainStageHard,
+        [BattleMode.Abyss] = ModuleName.MainStageAbyss,
+    };
 
     [Answers(GameProtocolNumber.CmdStartBattleReq)]
     public static Answer Start(Player player, StartBattleReq request)
     {
-        if (!Enum.IsDefined(request.Mode) || request.Mode == BattleMode.UnknowMode)
+        if (!modules.TryGetValue(request.Mode, out var module))
             return ErrorCode.RequestParamError;
-        if (!StageFeature.IsOpen(player, request.Mode, request.Stage, request.SubStage))
+        if (!Modules.IsOpen(player, module) || !StageFeature.IsOpen(player, request.Mode, request.Stage, request.SubStage))
             return ErrorCode.ChapterModeLock;
         if (!player.TryPay(out _, ((int)Currency.ActionPoint, GameConfig.GetEnterStageActionPointCost())))
             return ErrorCode.ChapterBattleEnergyNotEnough;
@@ -36,6 +44,8 @@ internal sealed class BattleFeature : Feature
         var state = player.State<BattleState>();
         state.Snapshot = battle;
         state.CanResume = request.Hp > 0;
+        state.Kills = 0;
+        player.Report(ConditionType.OpenNormalChapter1003);
         return Answer.With(new StartBattleResp
         {
             TodayReliveLeftCount = battle.TodayReliveLeftCount,
@@ -48,17 +58,26 @@ internal sealed class BattleFeature : Feature
     [Answers(GameProtocolNumber.CmdPassNextRoomReq)]
     public static Answer LeaveRoom(Player player, PassNextRoomReq request)
     {
-        if (player.State<BattleState>().Snapshot is not { } battle || request.Stage != battle.Stage || request.SubStage != battle.SubStage)
+        var state = player.State<BattleState>();
+        if (state.Snapshot is not { } battle || request.Stage != battle.Stage || request.SubStage != battle.SubStage)
             return ErrorCode.ChapterBattleDataNotStart;
+        var rooms = BattleBounds.RoomsOf(battle);
+        var last = rooms.FindIndex(room => room.ChapterID == battle.ChapterId);
+        var left = rooms.FindIndex(room => room.ChapterID == request.ChapterId);
+        // A client whose line broke may report a room again, but none can be left out.
+        if (left < 0 || (left != last && left != last + 1))
+            return ErrorCode.ChapterBattleDataError;
+
+        if (left != last)
+            CountKills(player, state, request);
         battle.ChapterId = request.ChapterId;
-        battle.RoomName = request.RoomName;
-        battle.Level = request.Level;
-        battle.Exp = request.Exp;
+        battle.RoomName = rooms[left].RoomAssetNames.Contains(request.RoomName) ? request.RoomName : "";
+        battle.Level = BattleBounds.Level(request.Level);
+        battle.Exp = BattleBounds.Experience(battle.Level, request.Exp);
         battle.ItemList.Clear();
-        battle.ItemList.AddRange(request.ItemList);
+        battle.ItemList.AddRange(BattleBounds.Loot(player, state, request.ItemList));
         battle.SkillIds.Clear();
-        battle.SkillIds.AddRange(request.SkillIds);
-        RingBox.CountKills(player, request.KillNum);
+        battle.SkillIds.AddRange(BattleBounds.Skills(request.SkillIds));
         return Keep(player, request.Hp);
     }
 
@@ -77,6 +96,20 @@ internal sealed class BattleFeature : Feature
         player.State<BattleState>().Snapshot = null;
         player.State<BattleState>().CanResume = false;
         return ErrorCode.NoError;
+    }
+
+    private static void CountKills(Player player, BattleState state, PassNextRoomReq request)
+    {
+        var kills = BattleBounds.Kills(request.KillNum);
+        state.Kills += kills;
+        player.Report(ConditionType.NormalChapterKillNum1048, amount: kills);
+        foreach (var record in request.KillMonsterRecords)
+            if (TableDataSystem.GetSingleUnitTableData(record.MonsterId) is { } unit && Math.Min(record.MonsterCount, kills) is > 0 and var count)
+            {
+                kills -= count;
+                player.Report(
+                    unit.TypeID == Boss ? ConditionType.NormalChapterKillBoss1057 : ConditionType.NormalChapterKillMonster1056, unit.ID, count);
+            }
     }
 
     private static Answer Keep(Player player, int hp)

@@ -22,7 +22,7 @@ internal sealed class Halos : Feature
         equipment.InlayGemHaloLevel = TableDataSystem.GetAllEquip_GemRing().Count(row => row.Condition <= gemLevels);
     }
 
-    [Answers(GameProtocolNumber.CmdEquipBreakReq)]
+    [Answers(GameProtocolNumber.CmdEquipBreakReq, ModuleName.EquipUpgrade)]
     public static Answer Break(Player player)
     {
         var equipment = player.State<PropsPack>();

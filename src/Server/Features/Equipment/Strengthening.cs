@@ -11,7 +11,7 @@ internal sealed class Strengthening : Feature
     private const int LeastGain = 50;
     private const int MostGain = 150;
 
-    [Answers(GameProtocolNumber.CmdEquipLevelUpReq)]
+    [Answers(GameProtocolNumber.CmdEquipLevelUpReq, ModuleName.EquipUpgrade)]
     public static Answer LevelUp(Player player, EquipLevelUpReq request)
     {
         if (player.FindPiece(request.Id) is not { } piece)
@@ -29,7 +29,7 @@ internal sealed class Strengthening : Feature
         return Answer.With(new EquipLevelUpResp { Equip = piece });
     }
 
-    [Answers(GameProtocolNumber.CmdEquipForgeReq)]
+    [Answers(GameProtocolNumber.CmdEquipForgeReq, ModuleName.EquipForging)]
     public static Answer Forge(Player player, EquipForgeReq request)
     {
         if (player.FindPiece(request.Id) is not { } piece)
@@ -55,7 +55,7 @@ internal sealed class Strengthening : Feature
         });
     }
 
-    [Answers(GameProtocolNumber.CmdEquipResetReq)]
+    [Answers(GameProtocolNumber.CmdEquipResetReq, ModuleName.EquipReset1008)]
     public static Answer Reset(Player player, EquipResetReq request)
     {
         if (RefusalOfReset(player, request.Id, out var piece) is var refusal and not ErrorCode.NoError)
@@ -69,7 +69,7 @@ internal sealed class Strengthening : Feature
         return Answer.With(new EquipResetResp { Equip = piece });
     }
 
-    [Answers(GameProtocolNumber.CmdEquipResetPreviewReq)]
+    [Answers(GameProtocolNumber.CmdEquipResetPreviewReq, ModuleName.EquipReset1008)]
     public static Answer PreviewReset(Player player, EquipResetPreviewReq request)
     {
         if (RefusalOfReset(player, request.Id, out var piece) is var refusal and not ErrorCode.NoError)

@@ -11,7 +11,7 @@ internal sealed class Washing : Feature
     private const int AttributesOfPiece = 3;
     private const int PriceRow = 18;
 
-    [Answers(GameProtocolNumber.CmdEquipWashReq)]
+    [Answers(GameProtocolNumber.CmdEquipWashReq, ModuleName.EquipWash)]
     public static Answer Wash(Player player, EquipWashReq request)
     {
         if (player.FindPiece(request.Id) is not { } piece)
@@ -45,7 +45,7 @@ internal sealed class Washing : Feature
         });
     }
 
-    [Answers(GameProtocolNumber.CmdEquipWashReplaceReq)]
+    [Answers(GameProtocolNumber.CmdEquipWashReplaceReq, ModuleName.EquipWash)]
     public static Answer Accept(Player player, EquipWashReplaceReq request)
     {
         if (player.FindPiece(request.Id) is not { } piece)

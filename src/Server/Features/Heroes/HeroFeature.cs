@@ -28,7 +28,7 @@ internal sealed class HeroFeature : Feature
         return Answer.With(new HeroChangeResp { Result = true });
     }
 
-    [Answers(GameProtocolNumber.CmdHeroLvUpReq)]
+    [Answers(GameProtocolNumber.CmdHeroLvUpReq, ModuleName.HeroUpgrade)]
     public static Answer LevelUp(Player player, HeroLvUpReq request)
     {
         if (Find(player, request.Id) is not { } hero)
@@ -46,7 +46,7 @@ internal sealed class HeroFeature : Feature
     }
 
     /// <summary>Makes a step towards the next star, or reaches it once the steps are made.</summary>
-    [Answers(GameProtocolNumber.CmdHeroStarLvUpReq)]
+    [Answers(GameProtocolNumber.CmdHeroStarLvUpReq, ModuleName.HeroUpStar)]
     public static Answer StarUp(Player player, HeroStarLvUpReq request)
     {
         if (Find(player, request.Id) is not { } hero)
@@ -65,7 +65,7 @@ internal sealed class HeroFeature : Feature
         return Answer.With(new HeroStarLvUpResp { Id = hero.Id, StarLv = hero.StartLv, StarLvUpCount = hero.StarLvUpCount });
     }
 
-    [Answers(GameProtocolNumber.CmdHeroUnlockReq)]
+    [Answers(GameProtocolNumber.CmdHeroUnlockReq, ModuleName.Hero)]
     public static Answer Unlock(Player player, HeroUnlockReq request)
     {
         if (TableDataSystem.GetSingleHero_Hero(request.Id) is not { } row)

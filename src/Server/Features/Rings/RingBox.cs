@@ -34,7 +34,18 @@ internal sealed class RingBox : Feature
 
     public override IEnumerable<IMessage> Greet(Player player) => [player.State<RingBoxNotify>()];
 
-    [Answers(GameProtocolNumber.CmdRingDrawAwardReq)]
+    // Kills earn the free draws of a day; more than these take count for nothing.
+    public override void Hear(Player player, ConditionType type, int parameter, long amount)
+    {
+        var box = player.State<RingBoxNotify>();
+        var left = Constant(KillsOfFreeDrawRow) * Constant(FreeDrawsRow) - box.KillNum;
+        if (type != ConditionType.NormalChapterKillNum1048 || left <= 0)
+            return;
+        box.KillNum += (int)Math.Min(amount, left);
+        player.Push(box);
+    }
+
+    [Answers(GameProtocolNumber.CmdRingDrawAwardReq, ModuleName.RingBox)]
     public static Answer Draw(Player player, RingDrawAwardReq request)
     {
         var box = player.State<RingBoxNotify>();
@@ -49,22 +60,11 @@ internal sealed class RingBox : Feature
         return refusal != ErrorCode.NoError ? refusal : Answer.With(new RingDrawAwardResp { Position = places[0] });
     }
 
-    [Answers(GameProtocolNumber.CmdRingDrawAwardTenReq)]
+    [Answers(GameProtocolNumber.CmdRingDrawAwardTenReq, ModuleName.RingBox)]
     public static Answer DrawMany(Player player)
     {
         var refusal = Draw(player, Constant(ItemPriceRow), isFree: false, out var places);
         return refusal != ErrorCode.NoError ? refusal : Answer.With(new RingDrawAwardTenResp { Position = { places } });
-    }
-
-    /// <summary>Kills earn the free draws of a day; more than these take count for nothing.</summary>
-    public static void CountKills(Player player, int kills)
-    {
-        var box = player.State<RingBoxNotify>();
-        var left = Constant(KillsOfFreeDrawRow) * Constant(FreeDrawsRow) - box.KillNum;
-        if (kills <= 0 || left <= 0)
-            return;
-        box.KillNum += Math.Min(kills, left);
-        player.Push(box);
     }
 
     private static ErrorCode Draw(Player player, int draws, bool isFree, out List<int> places)

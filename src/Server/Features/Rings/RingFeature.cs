@@ -11,7 +11,7 @@ internal sealed class RingFeature : Feature
 {
     public override IEnumerable<IMessage> Greet(Player player) => [player.State<RingInfoNotify>()];
 
-    [Answers(GameProtocolNumber.CmdRingActiveReq)]
+    [Answers(GameProtocolNumber.CmdRingActiveReq, ModuleName.RingUI)]
     public static Answer Activate(Player player, RingActiveReq request)
     {
         if (TableDataSystem.GetSingleRingTableData(request.RingId) is not { } row)
@@ -29,14 +29,14 @@ internal sealed class RingFeature : Feature
     }
 
     /// <summary>Fills one point of the ring's level.</summary>
-    [Answers(GameProtocolNumber.CmdRingLvUpReq)]
+    [Answers(GameProtocolNumber.CmdRingLvUpReq, ModuleName.RingUpgrade)]
     public static Answer Strengthen(Player player, RingLvUpReq request) => Strengthen(player, request.RingId, isRepeated: false);
 
-    [Answers(GameProtocolNumber.CmdRingAddExpMaxReq)]
+    [Answers(GameProtocolNumber.CmdRingAddExpMaxReq, ModuleName.RingUpgrade)]
     public static Answer StrengthenMany(Player player, RingAddExpMaxReq request) => Strengthen(player, request.RingId, isRepeated: true);
 
     /// <summary>Takes a ring whose level is full to the next one.</summary>
-    [Answers(GameProtocolNumber.CmdRingBreakLvUpReq)]
+    [Answers(GameProtocolNumber.CmdRingBreakLvUpReq, ModuleName.RingUpgrade)]
     public static Answer Break(Player player, RingBreakLvUpReq request)
     {
         if (Find(player, request.RingId) is not { } ring)
@@ -54,7 +54,7 @@ internal sealed class RingFeature : Feature
         return Changed(player, ring);
     }
 
-    [Answers(GameProtocolNumber.CmdRingStarLvUpReq)]
+    [Answers(GameProtocolNumber.CmdRingStarLvUpReq, ModuleName.RingUpStar)]
     public static Answer StarUp(Player player, RingStarLvUpReq request)
     {
         if (Find(player, request.RingId) is not { } ring)

@@ -17,6 +17,11 @@ internal sealed class RuneBox : Feature
     public override void Prepare(Player player)
     {
         var box = player.State<TalentAwardPoolNotify>();
+        foreach (var slot in box.TalentBox.Where(slot => TableDataSystem.GetSingleRune_Box(slot.TalentBoxId) == null).ToList())
+        {
+            player.Log($"The wheel of runes has no prize {slot.TalentBoxId} any more.");
+            box.TalentBox.Remove(slot);
+        }
         foreach (var row in TableDataSystem.GetAllRune_Box())
             if (row.Group == Pool && box.TalentBox.All(slot => slot.TalentBoxId != row.ID))
                 box.TalentBox.Add(new TalentBoxProtocol { TalentBoxId = row.ID });
@@ -34,7 +39,7 @@ internal sealed class RuneBox : Feature
 
     public override IEnumerable<IMessage> Greet(Player player) => [player.State<TalentAwardPoolNotify>()];
 
-    [Answers(GameProtocolNumber.CmdOpenTalentBoxReq)]
+    [Answers(GameProtocolNumber.CmdOpenTalentBoxReq, ModuleName.RunesBox)]
     public static Answer Open(Player player, OpenTalentBoxReq request)
     {
         var shortage = ErrorCode.NoError;
@@ -51,7 +56,7 @@ internal sealed class RuneBox : Feature
         return Answer.With(new OpenTalentBoxResp { AwardIndex = Draw(player) });
     }
 
-    [Answers(GameProtocolNumber.CmdOpenTalentBoxTenReq)]
+    [Answers(GameProtocolNumber.CmdOpenTalentBoxTenReq, ModuleName.RunesBox)]
     public static Answer OpenMany(Player player)
     {
         var draws = TableDataSystem.GetSingleConstValueTableData(ItemPriceRow)?.IntValue ?? 0;

@@ -16,7 +16,7 @@ internal sealed class RuneFeature : Feature
                 runes.WeaponSlotGroup.Add(new WeaponSlotOutGroupProtocol { WeaponSlotOutGroupId = group });
     }
 
-    [Answers(GameProtocolNumber.CmdWeaponSlotOutLevelUpReq)]
+    [Answers(GameProtocolNumber.CmdWeaponSlotOutLevelUpReq, ModuleName.Rune)]
     public static Answer RaiseWeaponRune(Player player, WeaponSlotOutLevelUpReq request)
     {
         if (Find(player, request.WeaponSlotOutGroupId) is not { } group)
@@ -46,7 +46,7 @@ internal sealed class RuneFeature : Feature
         return Answer.With(new WeaponSlotOutLevelUpResp { WeaponSlotOutGroupId = group.WeaponSlotOutGroupId, WeaponSlot = slot });
     }
 
-    [Answers(GameProtocolNumber.CmdBigTalentLvUpReq)]
+    [Answers(GameProtocolNumber.CmdBigTalentLvUpReq, ModuleName.UniversalRune)]
     public static Answer RaiseGeneralRune(Player player, BigTalentLvUpReq request)
     {
         var runes = player.State<RuneState>().GeneralRunes;

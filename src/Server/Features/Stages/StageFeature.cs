@@ -69,14 +69,14 @@ internal sealed class StageFeature : Feature
         foreach (var passed in rows[Math.Max(place, 0)..next])
         {
             player.Report(ConditionType.NormalChapterSubStage1053, passed.ID);
-            player.Report(ConditionType.PassNormalChapter1021, ChaptersOf(passed).LastOrDefault()?.ID ?? 0);
+            player.Report(ConditionType.PassNormalChapter1021, ChaptersOf(passed.Mode, passed.StageID, passed.SubStageID).LastOrDefault()?.ID ?? 0);
         }
     }
 
     /// <summary>The rooms of a sub-stage, in the order in which they are passed.</summary>
-    public static IEnumerable<MainStageChapterTableData> ChaptersOf(MainStageTableData row) =>
+    public static IEnumerable<MainStageChapterTableData> ChaptersOf(int mode, int stage, int subStage) =>
         TableDataSystem.GetAllMainStageChapterTableData()
-            .Where(chapter => chapter.Mode == row.Mode && chapter.StageID == row.StageID && chapter.SubStageID == row.SubStageID);
+            .Where(chapter => chapter.Mode == mode && chapter.StageID == stage && chapter.SubStageID == subStage);
 
     private static IEnumerable<MainStageTableData> Rows(BattleMode mode) =>
         TableDataSystem.GetAllMainStageTableData().Where(row => row.Mode == (int)mode);
@@ -87,6 +87,6 @@ internal sealed class StageFeature : Feature
         Mode = (int)mode,
         Stage = row?.StageID ?? 1,
         SubStage = row?.SubStageID ?? 1,
-        MaxChapterId = row == null ? 0 : ChaptersOf(row).FirstOrDefault()?.ChapterID ?? 0,
+        MaxChapterId = row == null ? 0 : ChaptersOf(row.Mode, row.StageID, row.SubStageID).FirstOrDefault()?.ChapterID ?? 0,
     };
 }
