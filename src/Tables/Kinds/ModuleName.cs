@@ -1,4 +1,4 @@
-namespace Zelk.Tables;
+namespace GameFramework;
 
 /// <summary>The features that open with the player's progress, by the id of their row.</summary>
 public enum ModuleName
