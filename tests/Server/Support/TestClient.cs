@@ -150,6 +150,10 @@ internal sealed class TestClient(Uri server, string userId) : IDisposable
     /// <summary>The newest push of a kind.</summary>
     public T Pushed<T>() where T : IMessage => Pushes.OfType<T>().Last();
 
+    /// <summary>What the player has of a currency, as it was pushed last.</summary>
+    public long Amount(int currency) => Pushes.OfType<CurrencyUpdateNotify>()
+        .SelectMany(push => push.CurrencyInfoList).Last(entry => entry.CurrencyId == currency).Count;
+
     public Task SendRaw(byte[] bytes) => socket.SendAsync(bytes, WebSocketMessageType.Binary, true, CancellationToken.None);
 
     /// <summary>Takes in what comes until the server closes the connection.</summary>
