@@ -26,11 +26,10 @@ internal sealed partial class Player
     public bool TryPay(out ErrorCode shortage, params ReadOnlySpan<Goods> prices)
     {
         shortage = ErrorCode.NoError;
-        foreach (var (item, count) in prices)
-            if (CountOf(item) < count)
+        foreach (var (item, _) in prices)
+            if (shortage == ErrorCode.NoError && CountOf(item) < TotalOf(item, prices))
                 shortage = (Currency)item switch
                 {
-                    _ when shortage != ErrorCode.NoError => shortage,
                     Currency.Gold => ErrorCode.CostCoinNotEnough,
                     Currency.Diamond => ErrorCode.CostDiamondNotEnough,
                     _ => ErrorCode.CostStuffNotEnough,
@@ -42,6 +41,15 @@ internal sealed partial class Player
             if (count > 0)
                 Spend(item, count);
         return true;
+    }
+
+    // A price may name an item twice.
+    private static long TotalOf(int item, ReadOnlySpan<Goods> prices)
+    {
+        var total = 0L;
+        foreach (var price in prices)
+            total += price.Item == item ? price.Count : 0;
+        return total;
     }
 
     /// <summary>Gives something to the player, who hears of the new amount before the reply.</summary>
@@ -129,7 +137,7 @@ internal sealed partial class Player
         else
             SetCount(item, CountOf(item) - count);
         Report(ConditionType.ItemConsumeCount1013, item, count);
-        if (KindOf(item) != ItemType.Currency)
+        if (KindOf(item) is not (ItemType.Currency or ItemType.Energy))
             Report(ConditionType.ItemConsumeNum1061, item, count);
     }
 
