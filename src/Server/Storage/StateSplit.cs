@@ -63,26 +63,45 @@ internal static class StateSplit
     {
         var parts = new Dictionary<string, MemoryStream>();
         var input = new CodedInputStream(whole);
-        while (input.ReadTag() is not 0 and var tag)
+        try
         {
-            if (!places.TryGetValue(WireFormat.GetTagFieldNumber(tag), out var place))
-            {
-                input.SkipLastField();
-                continue;
-            }
-            if (!parts.TryGetValue(place.State, out var part))
-                parts[place.State] = part = new MemoryStream();
-            var type = WireFormat.GetTagWireType(tag);
-            using var output = new CodedOutputStream(part, leaveOpen: true);
-            if (place.Field != 0)
-                output.WriteTag(place.Field, type);
-            if (type == WireFormat.WireType.Varint)
-                output.WriteUInt64(input.ReadUInt64());
-            else if (place.Field != 0)
-                output.WriteBytes(input.ReadBytes());
-            else
-                part.Write(input.ReadBytes().Span);
+            while (input.ReadTag() is not 0 and var tag)
+                if (places.TryGetValue(WireFormat.GetTagFieldNumber(tag), out var place))
+                    Move(input, WireFormat.GetTagWireType(tag), place.Field, PartOf(place.State));
+                else
+                    input.SkipLastField();
+        }
+        catch (InvalidProtocolBufferException)
+        {
+            // One damaged role must not keep everybody out: what stands before the damage is kept.
         }
         return parts;
+
+        MemoryStream PartOf(string state)
+        {
+            if (!parts.TryGetValue(state, out var part))
+                parts[state] = part = new MemoryStream();
+            return part;
+        }
+    }
+
+    private static void Move(CodedInputStream input, WireFormat.WireType type, int field, MemoryStream part)
+    {
+        using var output = new CodedOutputStream(part, leaveOpen: true);
+        if (type == WireFormat.WireType.Varint)
+        {
+            var number = input.ReadUInt64();
+            output.WriteTag(field, type);
+            output.WriteUInt64(number);
+            return;
+        }
+        var bytes = input.ReadBytes();
+        if (field == 0)
+        {
+            part.Write(bytes.Span);
+            return;
+        }
+        output.WriteTag(field, type);
+        output.WriteBytes(bytes);
     }
 }
