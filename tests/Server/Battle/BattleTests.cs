@@ -21,7 +21,7 @@ public class BattleTests : ServerTest
 
         var left = new PassNextRoomReq
         {
-            Stage = 1, SubStage = 2, ChapterId = 4, RoomName = "Yard", Hp = 77, Level = 2, SkillIds = { 5 },
+            Stage = 1, SubStage = 2, ChapterId = 1, RoomName = "Yard", Hp = 77, Level = 2, SkillIds = { 5 },
             ItemList = { Loot(Gold, 5000), Loot(12, 3), Loot(Diamond, 1), Loot(12, -9) },
         };
         Assert.Equal(ErrorCode.ChapterBattleDataError, await player.Code(left));
@@ -39,6 +39,12 @@ public class BattleTests : ServerTest
         await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 2, Hp = 99 });
         battle = (await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data;
         Assert.Equal((0, 99), (battle.ChapterId, battle.Hp));
+
+        // No way leads back.
+        left.ChapterId = 4;
+        Assert.Equal(ErrorCode.NoError, await player.Code(left));
+        left.ChapterId = 3;
+        Assert.Equal(ErrorCode.ChapterBattleDataError, await player.Code(left));
 
         static ItemProtocol Loot(int item, int count) => new() { ItemId = item, ItemCount = count };
     }

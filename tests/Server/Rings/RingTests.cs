@@ -78,7 +78,7 @@ public class RingTests : ServerTest
         {
             await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1 });
             for (var report = 0; report < 2; report++)
-                Assert.Equal(ErrorCode.NoError, await player.Code(new PassNextRoomReq { Stage = 1, SubStage = 1, ChapterId = 1, Hp = 1, KillNum = kills }));
+                await player.Ask(new PassNextRoomReq { Stage = 1, SubStage = 1, ChapterId = 1, Hp = 1, KillNum = kills });
             var draws = new List<int>();
             do draws.Add(await player.Code(new RingDrawAwardReq { IsFree = true }) == ErrorCode.RingDrawFreeNoCount ? 0 : 1);
             while (draws[^1] != 0);

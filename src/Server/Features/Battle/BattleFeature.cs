@@ -64,8 +64,8 @@ internal sealed class BattleFeature : Feature
         var rooms = BattleBounds.RoomsOf(battle);
         var last = rooms.FindIndex(room => room.ChapterID == battle.ChapterId);
         var left = rooms.FindIndex(room => room.ChapterID == request.ChapterId);
-        // A client whose line broke may report a room again, but none can be left out.
-        if (left < 0 || (left != last && left != last + 1))
+        // With a broken line a report may come twice or be lost, but the way leads forward only.
+        if (left < 0 || left < last)
             return ErrorCode.ChapterBattleDataError;
 
         if (left != last)
@@ -104,12 +104,14 @@ internal sealed class BattleFeature : Feature
         state.Kills += kills;
         player.Report(ConditionType.NormalChapterKillNum1048, amount: kills);
         foreach (var record in request.KillMonsterRecords)
-            if (TableDataSystem.GetSingleUnitTableData(record.MonsterId) is { } unit && Math.Min(record.MonsterCount, kills) is > 0 and var count)
-            {
-                kills -= count;
-                player.Report(
-                    unit.TypeID == Boss ? ConditionType.NormalChapterKillBoss1057 : ConditionType.NormalChapterKillMonster1056, unit.ID, count);
-            }
+        {
+            var count = Math.Clamp(record.MonsterCount, 0, kills);
+            if (TableDataSystem.GetSingleUnitTableData(record.MonsterId) is not { } unit)
+                continue;
+            kills -= count;
+            var condition = unit.TypeID == Boss ? ConditionType.NormalChapterKillBoss1057 : ConditionType.NormalChapterKillMonster1056;
+            player.Report(condition, unit.ID, count);
+        }
     }
 
     private static Answer Keep(Player player, int hp)

@@ -48,10 +48,13 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
         return answer;
     }
 
-    private Envelope Check(CheckOrderCall call) =>
-        Buyer(OwnerOf(call.Orderid), call.Rechargetoken)?.Look<PurchaseState>().Orders.FirstOrDefault(order => order.Id == call.Orderid) is { } order
+    private Envelope Check(CheckOrderCall call)
+    {
+        var orders = Buyer(OwnerOf(call.Orderid), call.Rechargetoken)?.Look<PurchaseState>().Orders;
+        return orders?.FirstOrDefault(order => order.Id == call.Orderid) is { } order
             ? Envelope.Of(new CheckedOrder(order.State.ToString()))
             : Refusal(ErrorCode.UserNoLogin);
+    }
 
     private Envelope Fail(FailOrderCall call) => Change(call.Userid, call.Orderid, call.Rechargetoken, new { }, (_, order) =>
     {

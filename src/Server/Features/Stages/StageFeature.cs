@@ -68,8 +68,9 @@ internal sealed class StageFeature : Feature
         positions[positions.IndexOf(position)] = At(rows[next], mode);
         foreach (var passed in rows[Math.Max(place, 0)..next])
         {
+            var lastRoom = ChaptersOf(passed.Mode, passed.StageID, passed.SubStageID).LastOrDefault();
             player.Report(ConditionType.NormalChapterSubStage1053, passed.ID);
-            player.Report(ConditionType.PassNormalChapter1021, ChaptersOf(passed.Mode, passed.StageID, passed.SubStageID).LastOrDefault()?.ID ?? 0);
+            player.Report(ConditionType.PassNormalChapter1021, lastRoom?.ID ?? 0);
         }
     }
 
