@@ -50,8 +50,10 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
             if (refusal != ErrorCode.NoError)
                 return (null, refusal);
             lastRoleId = player.RoleId;
-            // Since it was written, somebody else may have found it.
-            return (players.GetOrAdd(player.RoleId, player), ErrorCode.NoError);
+            // Since it was written, somebody else may have found it, or sent it something that nobody told it of.
+            player = players.GetOrAdd(player.RoleId, player);
+            player.AnnounceParcel();
+            return (player, ErrorCode.NoError);
         }
     }
 
