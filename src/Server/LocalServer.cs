@@ -49,6 +49,9 @@ public sealed class LocalServer : IDisposable
     /// <summary>Set when the players' file was damaged at the start, for them to be told.</summary>
     public DataRepair? Repair => database.Repair;
 
+    /// <summary>All who have a role, the last player first.</summary>
+    public IReadOnlyList<KnownPlayer> KnownPlayers => roles.ListKnown();
+
     /// <summary>Faults that tests can ask for.</summary>
     public ServerSwitches Switches { get; } = new();
 

@@ -47,6 +47,13 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed)
         }
     }
 
+    /// <inheritdoc cref="LocalServer.KnownPlayers"/>
+    public IReadOnlyList<KnownPlayer> ListKnown() =>
+        [.. from row in database.ReadAll("SELECT roleId, MIN(userId) FROM roles JOIN identities USING (uuid) GROUP BY roleId")
+            let profile = Find((long)row[0])!.Look().Profile
+            orderby profile.LoginTimeMs descending
+            select new KnownPlayer((string)row[1], profile.Name, profile.Level)];
+
     public bool IsNameTaken(string name) =>
         database.Read<long>("SELECT COUNT(*) FROM roles WHERE name = $name", ("$name", name)) > 0;
 

@@ -63,6 +63,24 @@ internal sealed class Database : IDisposable
         }
     }
 
+    /// <returns>The columns of every row.</returns>
+    public List<object[]> ReadAll(string sql)
+    {
+        lock (access)
+        {
+            using var command = Command(sql, []);
+            using var reader = command.ExecuteReader();
+            var rows = new List<object[]>();
+            while (reader.Read())
+            {
+                var row = new object[reader.FieldCount];
+                reader.GetValues(row);
+                rows.Add(row);
+            }
+            return rows;
+        }
+    }
+
     /// <summary>Runs several statements as one: all of them count or none.</summary>
     public T Together<T>(Func<T> work)
     {
