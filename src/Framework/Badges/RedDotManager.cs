@@ -53,12 +53,12 @@ public static class RedDotManager
 
     public static bool IsNodeExist(string key) => nodes.ContainsKey(key);
 
-    /// <summary>Remembers a badge over restarts, until the player has looked.</summary>
-    public static void SaveRedDotValid(string key, bool valid) => Preferences.Set(key, valid ? 1 : 0);
+    /// <summary>Remembers a badge of this account over restarts, until the player has looked.</summary>
+    public static void SaveRedDotValid(string key, bool valid) => Preferences.Set(LocalSaveSystem.GetAccountKey(key), valid ? 1 : 0);
 
-    public static bool GetRedDotValid(string key) => Preferences.GetInt(key) == 1;
+    public static bool GetRedDotValid(string key) => Preferences.GetInt(LocalSaveSystem.GetAccountKey(key)) == 1;
 
-    public static void RemoveRedDotValid(string key) => Preferences.Delete(key);
+    public static void RemoveRedDotValid(string key) => Preferences.Delete(LocalSaveSystem.GetAccountKey(key));
 
     /// <summary>Has every model say its badges again, after a login or a new level.</summary>
     public static void InitRedDotData() => Event_Refresh.Raise();

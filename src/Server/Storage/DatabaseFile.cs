@@ -1,0 +1,191 @@
+using Google.Protobuf;
+using Google.Protobuf.WellKnownTypes;
+using Microsoft.Data.Sqlite;
+
+namespace Zelk.Server.Storage;
+
+/// <summary>The server's file and beside it a copy of its last sound state, which takes its place when it is damaged.</summary>
+internal sealed class DatabaseFile(string path, Action<string> log)
+{
+    // Errors that lie in the file itself; all others, as a full disk, lie around it and pass.
+    private const int NotAsExpected = 1;
+    private const int Corrupt = 11;
+    private const int NotADatabase = 26;
+
+    private readonly string copy = path + ".copy";
+
+    /// <summary>Set when the file was damaged.</summary>
+    public DataRepair? Repair { get; private set; }
+
+    public static SqliteConnection OpenInMemory()
+    {
+        var connection = Connect(":memory:");
+        DatabaseVersions.BringUpToDate(connection);
+        return connection;
+    }
+
+    /// <exception cref="SqliteException">The file can't be used, although it may be sound.</exception>
+    public SqliteConnection Open()
+    {
+        // Without its file, a copy tells that there was one.
+        if (File.Exists(path) || !File.Exists(copy))
+            try
+            {
+                return OpenSound(path, mayBeNew: !File.Exists(copy));
+            }
+            catch (Exception exception) when (IsDamage(exception))
+            {
+                log($"{path} is damaged: {exception.Message}");
+            }
+        SetAside();
+        Repair = new DataRepair(Restore(), path + ".damaged");
+        log(Repair.RestoredFrom is { } time ? $"All players go on with what was kept at {time:s}." : "All players begin anew.");
+        return OpenSound(path, mayBeNew: true);
+    }
+
+    /// <summary>Keeps the present state for the day on which the file is damaged. Only a sound one replaces the last.</summary>
+    public void Keep(SqliteConnection connection)
+    {
+        var draft = copy + ".new";
+        try
+        {
+            File.Delete(draft);
+            using (var command = connection.CreateCommand())
+            {
+                command.CommandText = "VACUUM INTO $draft";
+                command.Parameters.AddWithValue("$draft", draft);
+                command.ExecuteNonQuery();
+            }
+            using (var made = Connect(draft))
+                Check(made);
+            Protect(draft);
+            Place(draft, copy);
+        }
+        catch (Exception exception) when (exception is SqliteException or InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            log($"The state of {path} could not be copied; the last copy stays: {exception.Message}");
+        }
+    }
+
+    private static bool IsDamage(Exception exception) =>
+        exception is InvalidDataException or SqliteException { SqliteErrorCode: NotAsExpected or Corrupt or NotADatabase };
+
+    private static SqliteConnection OpenSound(string file, bool mayBeNew)
+    {
+        var connection = Connect(file);
+        try
+        {
+            Protect(file);
+            // What is committed survives the end of the process at any moment; only a power cut may take the last commits.
+            Run(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
+            // Opening a file that can only be read is no error yet.
+            Run(connection, "BEGIN IMMEDIATE; COMMIT;");
+            CheckPages(connection);
+            // An emptied file is a sound one without tables, and any can be sound with tables of its own.
+            if (!mayBeNew) Run(connection, "SELECT roleId, uuid, name FROM roles LIMIT 1");
+            DatabaseVersions.BringUpToDate(connection);
+            CheckStates(connection);
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    private static SqliteConnection Connect(string file)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        try
+        {
+            connection.Open();
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    private static void Run(SqliteConnection connection, string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+
+    private static void Check(SqliteConnection connection)
+    {
+        CheckPages(connection);
+        CheckStates(connection);
+    }
+
+    private static void CheckPages(SqliteConnection connection)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = "PRAGMA integrity_check(1)";
+        if (command.ExecuteScalar() is not "ok" and var fault) throw new InvalidDataException($"{fault}");
+    }
+
+    // The file's own check doesn't find what changed inside a value.
+    private static void CheckStates(SqliteConnection connection)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = "SELECT roleId, name, state FROM states";
+        using var states = command.ExecuteReader();
+        while (states.Read())
+            try
+            {
+                // Any message reads as an empty one with fields it doesn't know.
+                Empty.Parser.ParseFrom((byte[])states[2]);
+            }
+            catch (Exception exception) when (exception is InvalidProtocolBufferException or InvalidCastException)
+            {
+                throw new InvalidDataException($"{states[1]} of role {states[0]} can't be read.", exception);
+            }
+    }
+
+    // The newest changes lie beside the file. They go first: beside another file they would be taken for its own.
+    private void SetAside()
+    {
+        foreach (var part in (string[])["-wal", "-shm", ""])
+            if (File.Exists(path + part))
+                File.Move(path + part, path + ".damaged" + part, overwrite: true);
+    }
+
+    private DateTime? Restore()
+    {
+        if (!File.Exists(copy)) return null;
+        try
+        {
+            using (var kept = Connect(copy))
+                Check(kept);
+            var time = File.GetLastWriteTime(copy);
+            File.Copy(copy, path + ".new", overwrite: true);
+            Place(path + ".new", path);
+            return time;
+        }
+        catch (Exception exception) when (IsDamage(exception))
+        {
+            log($"{copy} is damaged as well: {exception.Message}");
+            File.Move(copy, copy + ".damaged", overwrite: true);
+            return null;
+        }
+    }
+
+    // Whoever reads the file can sign in as anybody in it.
+    private static void Protect(string file)
+    {
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+    }
+
+    // A name may reach the disk before the content does.
+    private static void Place(string draft, string file)
+    {
+        using (var stream = new FileStream(draft, FileMode.Open, FileAccess.ReadWrite))
+            stream.Flush(flushToDisk: true);
+        File.Move(draft, file, overwrite: true);
+    }
+}
