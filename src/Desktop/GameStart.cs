@@ -16,6 +16,7 @@ internal static class GameStart
     /// <returns>What to end with the game.</returns>
     public static IDisposable? Begin()
     {
+        AppDomain.CurrentDomain.UnhandledException += static (_, fault) => Debug.LogError(fault.ExceptionObject);
         Scenes.Load("Boot");
         try
         {
