@@ -63,20 +63,16 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <returns>The columns of every row.</returns>
-    public List<object[]> ReadAll(string sql)
+    /// <summary>All rows of a query, each as <paramref name="read"/> takes it.</summary>
+    public List<T> ReadAll<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<(string Name, object Value)> values)
     {
         lock (access)
         {
-            using var command = Command(sql, []);
+            using var command = Command(sql, values);
             using var reader = command.ExecuteReader();
-            var rows = new List<object[]>();
+            var rows = new List<T>();
             while (reader.Read())
-            {
-                var row = new object[reader.FieldCount];
-                reader.GetValues(row);
-                rows.Add(row);
-            }
+                rows.Add(read(reader));
             return rows;
         }
     }

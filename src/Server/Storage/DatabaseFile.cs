@@ -1,23 +1,11 @@
-using Google.Protobuf;
 using Microsoft.Data.Sqlite;
-using Zelk.Server.Players;
 
 namespace Zelk.Server.Storage;
 
 /// <summary>The server's file and beside it a copy of its last sound state, which takes its place when it is damaged.</summary>
 internal sealed class DatabaseFile(string path, Action<string> log)
 {
-    private const string Schema = """
-        CREATE TABLE IF NOT EXISTS accounts (uuid INTEGER PRIMARY KEY, banned INTEGER NOT NULL DEFAULT 0);
-        CREATE TABLE IF NOT EXISTS identities (userId TEXT PRIMARY KEY, uuid INTEGER NOT NULL) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS roles (
-            roleId INTEGER PRIMARY KEY, uuid INTEGER NOT NULL UNIQUE, name TEXT NOT NULL, state BLOB NOT NULL);
-        CREATE INDEX IF NOT EXISTS roleNames ON roles (name);
-        CREATE TABLE IF NOT EXISTS secrets (name TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID;
-        """;
-
     // Errors that lie in the file itself; all others, as a full disk, lie around it and pass.
-    private const int NotAsExpected = 1;
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
 
@@ -29,11 +17,12 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     public static SqliteConnection OpenInMemory()
     {
         var connection = Connect(":memory:");
-        Run(connection, Schema);
+        DatabaseVersions.BringUpToDate(connection);
         return connection;
     }
 
     /// <exception cref="SqliteException">The file can't be used, although it may be sound.</exception>
+    /// <exception cref="IOException">A newer version of the game has written it.</exception>
     public SqliteConnection Open()
     {
         // Without its file, a copy tells that there was one.
@@ -66,7 +55,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
                 command.ExecuteNonQuery();
             }
             using (var made = Connect(draft))
-                Check(made);
+                DatabaseCheck.Run(made);
             Protect(draft);
             Place(draft, copy);
         }
@@ -77,7 +66,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     }
 
     private static bool IsDamage(Exception exception) =>
-        exception is InvalidDataException or SqliteException { SqliteErrorCode: NotAsExpected or Corrupt or NotADatabase };
+        exception is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase };
 
     private static SqliteConnection OpenSound(string file, bool mayBeNew)
     {
@@ -87,11 +76,11 @@ internal sealed class DatabaseFile(string path, Action<string> log)
             Protect(file);
             // What is committed survives the end of the process at any moment; only a power cut may take the last commits.
             Run(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
-            // An emptied file is a sound one without tables.
-            if (mayBeNew) Run(connection, Schema);
-            Check(connection);
+            // An emptied file is sound, but not what was kept.
+            if (!mayBeNew || DatabaseCheck.HasTables(connection)) DatabaseCheck.Run(connection);
+            DatabaseVersions.BringUpToDate(connection);
             // Opening a file that can only be read is no error yet.
-            Run(connection, "BEGIN IMMEDIATE; PRAGMA user_version = 1; COMMIT;" + Schema);
+            Run(connection, "PRAGMA application_id = 0x5A656C6B");
             return connection;
         }
         catch
@@ -123,25 +112,6 @@ internal sealed class DatabaseFile(string path, Action<string> log)
         command.ExecuteNonQuery();
     }
 
-    // The file's own check finds damaged pages and indexes, but not what changed inside a value.
-    private static void Check(SqliteConnection connection)
-    {
-        using var command = connection.CreateCommand();
-        command.CommandText = "PRAGMA integrity_check(1)";
-        if (command.ExecuteScalar() is not "ok" and var fault) throw new InvalidDataException($"{fault}");
-        command.CommandText = "SELECT roleId, state FROM roles";
-        using var roles = command.ExecuteReader();
-        while (roles.Read())
-            try
-            {
-                RoleState.Parser.ParseFrom((byte[])roles[1]);
-            }
-            catch (Exception exception) when (exception is InvalidProtocolBufferException or InvalidCastException)
-            {
-                throw new InvalidDataException($"Role {roles[0]} can't be read.", exception);
-            }
-    }
-
     // The newest changes lie beside the file. They go first: beside another file they would be taken for its own.
     private void SetAside()
     {
@@ -156,7 +126,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
         try
         {
             using (var kept = Connect(copy))
-                Check(kept);
+                DatabaseCheck.Run(kept);
             var time = File.GetLastWriteTime(copy);
             File.Copy(copy, path + ".new", overwrite: true);
             Place(path + ".new", path);

@@ -35,9 +35,11 @@ public sealed class LoginFlowTests : PlayTest
 
         Start();
         var known = Assert.Single(Server.KnownPlayers);
+        Assert.True(Server.Knows(known.Identity));
         StartQuestions.Tell(1940003, "today");
-        StartQuestions.Offer(known.Identity, known.Name, known.Level);
+        StartQuestions.Offer([("another", "Another", 3), (known.Identity, known.Name, known.Level)]);
         Press<ConfirmUI>("confirmButton");
+        Press<ConfirmUI>("cancelButton");
         Press<ConfirmUI>("confirmButton");
         // The news.
         Press<ConfirmUI>("confirmButton");
