@@ -16,6 +16,7 @@ internal static class GameStart
     /// <returns>What to end with the game.</returns>
     public static IDisposable? Begin()
     {
+        AppDomain.CurrentDomain.UnhandledException += static (_, fault) => Debug.LogError(fault.ExceptionObject);
         Scenes.Load("Boot");
         try
         {
@@ -49,11 +50,13 @@ internal static class GameStart
         LoginService.Address = server.Address.ToString().TrimEnd('/');
         if (server.Repair is { RestoredFrom: { } time }) StartQuestions.Tell(1940003, time.ToString("g"));
         else if (server.Repair is { } repair) StartQuestions.Tell(1940004, repair.KeptAside);
-        if (LocalSaveSystem.LoadPlatformUID() == null && LocalSaveSystem.LoadUsername() == null)
-            foreach (var known in server.KnownPlayers)
-                StartQuestions.Offer(known.Identity, known.Name, known.Level);
+        if (IsStranger(server)) StartQuestions.Offer(server.KnownPlayers.Select(static known => (known.Identity, known.Name, known.Level)));
         return server;
     }
+
+    // Either side may have lost who the player is.
+    private static bool IsStranger(LocalServer server) =>
+        LocalSaveSystem.LoadPlatformUID() is { } identity ? !server.Knows(identity) : LocalSaveSystem.LoadUsername() == null;
 
     private static int TextOf(Exception exception) => DataFolder.FaultOf(exception) switch
     {

@@ -53,6 +53,9 @@ public sealed class LocalServer : IDisposable
     /// <summary>All who have a role, the last player first.</summary>
     public IReadOnlyList<KnownPlayer> KnownPlayers => roles.ListKnown();
 
+    /// <summary>Whether an identity has signed in here before.</summary>
+    public bool Knows(string identity) => accounts.Find(identity) > 0;
+
     /// <summary>Faults that tests can ask for.</summary>
     public ServerSwitches Switches { get; } = new();
 

@@ -22,20 +22,31 @@ public static class StartQuestions
     public static void Tell(int textID, params object[] values) => waiting.Enqueue(next =>
         ConfirmUI.Ask("", TextSystem.Format(textID, values), _ => next(), ConfirmUI.ButtonLayout.OnlyConfirm));
 
-    /// <summary>Offers an account that has played here to a player who comes without one.</summary>
-    public static void Offer(string identity, string name, int level) => waiting.Enqueue(next =>
+    /// <summary>Offers the accounts that have played here, one after another, to a player who comes without one.</summary>
+    public static void Offer(IEnumerable<(string Identity, string Name, int Level)> accounts)
     {
-        if (LocalSaveSystem.LoadPlatformUID() != null)
+        var offered = new Queue<(string Identity, string Name, int Level)>(accounts);
+        waiting.Enqueue(AskNext);
+
+        void AskNext(Action next)
         {
-            next();
-            return;
+            if (!offered.TryDequeue(out var account))
+            {
+                next();
+                return;
+            }
+            ConfirmUI.Ask("", TextSystem.Format(1940005, account.Name, account.Level), isTaken =>
+            {
+                if (!isTaken)
+                {
+                    AskNext(next);
+                    return;
+                }
+                LocalSaveSystem.SavePlatformUID(account.Identity);
+                next();
+            }, ConfirmUI.ButtonLayout.NoClose, 1940006, 1940007);
         }
-        ConfirmUI.Ask("", TextSystem.Format(1940005, name, level), isTaken =>
-        {
-            if (isTaken) LocalSaveSystem.SavePlatformUID(identity);
-            next();
-        }, ConfirmUI.ButtonLayout.NoClose, 1940006, 1940007);
-    });
+    }
 
     /// <summary>Asks one after another, and goes on after the last answer.</summary>
     internal static void AskAll(Action next)

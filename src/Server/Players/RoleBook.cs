@@ -62,10 +62,10 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
     public IReadOnlyList<KnownPlayer> ListKnown() =>
         [.. from known in database.ReadAll(
                 "SELECT roleId, MIN(userId) FROM roles JOIN identities USING (uuid) GROUP BY roleId",
-                static row => (RoleId: row.GetInt64(0), UserId: row.GetString(1)))
+                static row => (RoleId: row.GetInt64(0), Identity: row.GetString(1)))
             let profile = Find(known.RoleId)!.Look<ProfileState>().Profile
             orderby profile.LoginTimeMs descending
-            select new KnownPlayer(known.UserId, profile.Name, profile.Level)];
+            select new KnownPlayer(known.Identity, profile.Name, profile.Level)];
 
     public bool IsNameTaken(string name) =>
         database.Read<long>("SELECT COUNT(*) FROM roles WHERE name = $name", ("$name", name)) > 0;

@@ -1,5 +1,3 @@
-using Google.Protobuf;
-using Google.Protobuf.WellKnownTypes;
 using Microsoft.Data.Sqlite;
 
 namespace Zelk.Server.Storage;
@@ -8,7 +6,6 @@ namespace Zelk.Server.Storage;
 internal sealed class DatabaseFile(string path, Action<string> log)
 {
     // Errors that lie in the file itself; all others, as a full disk, lie around it and pass.
-    private const int NotAsExpected = 1;
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
 
@@ -25,6 +22,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     }
 
     /// <exception cref="SqliteException">The file can't be used, although it may be sound.</exception>
+    /// <exception cref="IOException">A newer version of the game has written it.</exception>
     public SqliteConnection Open()
     {
         // Without its file, a copy tells that there was one.
@@ -57,7 +55,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
                 command.ExecuteNonQuery();
             }
             using (var made = Connect(draft))
-                Check(made);
+                DatabaseCheck.Run(made);
             Protect(draft);
             Place(draft, copy);
         }
@@ -68,7 +66,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     }
 
     private static bool IsDamage(Exception exception) =>
-        exception is InvalidDataException or SqliteException { SqliteErrorCode: NotAsExpected or Corrupt or NotADatabase };
+        exception is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase };
 
     private static SqliteConnection OpenSound(string file, bool mayBeNew)
     {
@@ -78,13 +76,11 @@ internal sealed class DatabaseFile(string path, Action<string> log)
             Protect(file);
             // What is committed survives the end of the process at any moment; only a power cut may take the last commits.
             Run(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
-            // Opening a file that can only be read is no error yet.
-            Run(connection, "BEGIN IMMEDIATE; COMMIT;");
-            CheckPages(connection);
-            // An emptied file is a sound one without tables, and any can be sound with tables of its own.
-            if (!mayBeNew) Run(connection, "SELECT roleId, uuid, name FROM roles LIMIT 1");
+            // An emptied file is sound, but not what was kept.
+            if (!mayBeNew || DatabaseCheck.HasTables(connection)) DatabaseCheck.Run(connection);
             DatabaseVersions.BringUpToDate(connection);
-            CheckStates(connection);
+            // Opening a file that can only be read is no error yet.
+            Run(connection, "PRAGMA application_id = 0x5A656C6B");
             return connection;
         }
         catch
@@ -116,37 +112,6 @@ internal sealed class DatabaseFile(string path, Action<string> log)
         command.ExecuteNonQuery();
     }
 
-    private static void Check(SqliteConnection connection)
-    {
-        CheckPages(connection);
-        CheckStates(connection);
-    }
-
-    private static void CheckPages(SqliteConnection connection)
-    {
-        using var command = connection.CreateCommand();
-        command.CommandText = "PRAGMA integrity_check(1)";
-        if (command.ExecuteScalar() is not "ok" and var fault) throw new InvalidDataException($"{fault}");
-    }
-
-    // The file's own check doesn't find what changed inside a value.
-    private static void CheckStates(SqliteConnection connection)
-    {
-        using var command = connection.CreateCommand();
-        command.CommandText = "SELECT roleId, name, state FROM states";
-        using var states = command.ExecuteReader();
-        while (states.Read())
-            try
-            {
-                // Any message reads as an empty one with fields it doesn't know.
-                Empty.Parser.ParseFrom((byte[])states[2]);
-            }
-            catch (Exception exception) when (exception is InvalidProtocolBufferException or InvalidCastException)
-            {
-                throw new InvalidDataException($"{states[1]} of role {states[0]} can't be read.", exception);
-            }
-    }
-
     // The newest changes lie beside the file. They go first: beside another file they would be taken for its own.
     private void SetAside()
     {
@@ -161,7 +126,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
         try
         {
             using (var kept = Connect(copy))
-                Check(kept);
+                DatabaseCheck.Run(kept);
             var time = File.GetLastWriteTime(copy);
             File.Copy(copy, path + ".new", overwrite: true);
             Place(path + ".new", path);
