@@ -9,6 +9,8 @@ public class PropsEquipItem : PropsCountItem
     private Label levelText = null!;
     private Image? canWearFlag;
 
+    public PropsEquipItem() => IgnoreSmallTips = true;
+
     public new event Action<PropsEquipData?>? Event_OnItemClick;
 
     public new PropsEquipData? Data { get => base.Data as PropsEquipData; set => Show(value); }
@@ -29,9 +31,5 @@ public class PropsEquipItem : PropsCountItem
 
     public void OnItemButtonClick() => Event_OnItemClick.Raise(Data);
 
-    protected override void OnCreated()
-    {
-        IgnoreSmallTips = true;
-        ItemButton.OnClick.AddListener(OnItemButtonClick);
-    }
+    protected override void OnCreated() => ItemButton.OnClick.AddListener(OnItemButtonClick);
 }
