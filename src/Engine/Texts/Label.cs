@@ -169,8 +169,9 @@ public class Label : Graphic, ILayoutSized
         UseCornerColors = true;
     }
 
-    internal override void Draw(DrawList list, float alpha, Rect? clip)
+    internal override void Draw(DrawList list, in CanvasLook look)
     {
+        var (clip, material) = (look.Clip, look.Paint(Material));
         var place = Rect.ToWorld;
         var scale = new Vector2(place.M11, place.M12).Length();
         var magnification = scale <= 1.1f ? 1 : Math.Min(4, MathF.Ceiling(scale * 2 - 0.2f) / 2);
@@ -184,11 +185,11 @@ public class Label : Graphic, ILayoutSized
         if (Overflow == TextOverflow.Clip)
         {
             var own = CanvasSpace.BoundsOf(Rect);
-            clip = clip is { } outer ? outer.Intersect(own) : own;
+            clip = clip is { } outer ? outer.Intersect(own) : new Clip(own);
         }
         var letters = UpdateMesh();
-        below.Draw(list, place, alpha * alpha, Material ?? Material.Default, clip);
-        letters.Draw(list, place, alpha, Material ?? Material.Default, clip);
+        below.Draw(list, place, look.Alpha * look.Alpha, material, clip);
+        letters.Draw(list, place, look.Alpha, material, clip);
     }
 
     protected override void BuildMesh(GraphicMesh mesh)
