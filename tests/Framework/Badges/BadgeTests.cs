@@ -27,6 +27,7 @@ public sealed class BadgeTests : UITest
         RedDotManager.RedDotRefreshEvent += Log.Add;
         foreach (var step in steps.Split(' '))
             RedDotManager.SetValid(keys[step[1..]], step[0] == '+', false);
+        Assert.NotEmpty(Log);
         Assert.Empty(Log.Except(keys.Values));
         Assert.Equal(expected, string.Join(' ', dots.Where(dot => dot.Value.SceneObject.Parent!.IsActive).Select(dot => $"{dot.Key}:{dot.Value.Text}")));
     }
