@@ -150,13 +150,13 @@ public partial class ListView : Component, IBeginDragHandler, IEndDragHandler, I
             Scrolled = Math.Clamp(Scrolled, 0, geometry.ScrollRoom);
         }
         UpdateVisibleRange(true);
-        if (!useGalleryMode) return;
         // Sizes follow from places and places from sizes.
-        for (var i = 0; i < GallerySteps; i++)
+        for (var i = 0; i < GallerySteps && useGalleryMode; i++)
         {
             UpdateItemInViewRangeForGallery();
             UpdateVisibleRange(false);
         }
+        if (awaitedMove is var (move, index)) move(this, index);
     }
 
     /// <summary>To be called after the view was resized.</summary>
