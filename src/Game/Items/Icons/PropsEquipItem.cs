@@ -6,6 +6,7 @@ namespace GameFramework;
 /// <summary>A piece of equipment with its level, inside other widgets: whoever shows it answers taps.</summary>
 public class PropsEquipItem : PropsCountItem
 {
+    // Lies on a badge, its parent.
     private Label levelText = null!;
     private Image? canWearFlag;
 
@@ -18,11 +19,11 @@ public class PropsEquipItem : PropsCountItem
     public override void Refresh()
     {
         base.Refresh();
-        levelText.Enabled = true;
+        SetLevelVisible(true);
         if (Data is { } data) levelText.SetText($"Lv:{data.Level}");
     }
 
-    public void SetLevelVisible(bool visible) => levelText.Enabled = visible;
+    public void SetLevelVisible(bool visible) => levelText.SceneObject.Parent!.SetActive(visible);
 
     public void SetEuqipCanWear(bool canWear)
     {
