@@ -11,7 +11,7 @@ public sealed class LookTests : UITest
     {
         var (below, above) = (MakeVeil(1000, 0.8f), MakeVeil(2000, 0.5f));
         Engine.StepFrames(20);
-        Assert.Equal((0f, 0.8f), (below.Alpha, above.Alpha));
+        Assert.Equal((0.6f, 0.5f), (below.Alpha, above.Alpha));
 
         above.SceneObject.SetActive(false);
         Engine.StepFrames(1);

@@ -3,12 +3,15 @@ using Zelk.Canvases;
 namespace GameFramework;
 
 /// <summary>
-/// Has the graphic on its object darken what lies behind a popup, also in a pause. Where popups lie on each other, the veil of the
-/// frontmost takes the place of the others: the screen never gets darker than the darkest of them.
+/// Has the graphic on its object darken what lies behind a popup, also in a pause. Where popups lie on each other, the two frontmost
+/// share one veil: the screen never gets darker than the darkest of them.
 /// </summary>
 public sealed class Veil : Component
 {
     private const float Seconds = 0.15f;
+
+    // Enough to set the popup apart from the one behind it; the rest sets that one apart from the screen.
+    private const float MostBeforeAnother = 0.5f;
 
     private float ownAlpha;
     private float shownSince;
@@ -44,9 +47,10 @@ public sealed class Veil : Component
         for (var i = 0; i < veils.Count; i++)
             if (veils[i] != front && veils[i] != next)
                 veils[i].Graphic.Alpha = 0;
-        var alpha = front!.Graphic.Alpha = darkest * front.Progress;
-        // While the new one comes, the two together are as dark as the old one was.
-        if (next != null) next.Graphic.Alpha = alpha < 1 ? Math.Max(0, 1 - (1 - darkest * progress) / (1 - alpha)) : 0;
+        var alpha = Math.Min(darkest, next == null ? 1 : MostBeforeAnother) * front!.Progress;
+        front.Graphic.Alpha = alpha;
+        // The two together are as dark as one, also while the new one comes.
+        if (next != null) next.Graphic.Alpha = Math.Max(0, 1 - (1 - darkest * progress) / (1 - alpha));
     }
 
     private bool IsBefore(Veil other)
