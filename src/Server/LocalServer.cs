@@ -1,7 +1,8 @@
 using System.Net;
 using Zelk.Server.Accounts;
+using Zelk.Server.Features.Purchases;
 using Zelk.Server.Files;
-using Zelk.Server.Orders;
+
 using Zelk.Server.Players;
 using Zelk.Server.Sessions;
 using Zelk.Server.Storage;
@@ -31,7 +32,7 @@ public sealed class LocalServer : IDisposable
         var clock = new GameClock(options.Clock);
         var secrets = new Secrets(database);
         accounts = new AccountBook(database, secrets);
-        roles = new RoleBook(database, clock, options.Seed);
+        roles = new RoleBook(database, clock, options.Seed, options.Log);
         game = new GameServer(accounts, roles, clock, Switches, options);
 
         app = Listener(options);
@@ -111,6 +112,14 @@ public sealed class LocalServer : IDisposable
         builder.Services.AddSingleton<IHostLifetime, OwnerLifetime>();
 
         var app = builder.Build();
+        // Any web page may send to this machine, but never without naming itself here.
+        app.Use((context, next) =>
+        {
+            if (IsOwn(context.Request))
+                return next();
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return Task.CompletedTask;
+        });
         app.Use(async (context, next) =>
         {
             try
@@ -126,6 +135,9 @@ public sealed class LocalServer : IDisposable
         app.UseWebSockets();
         return app;
     }
+
+    private static bool IsOwn(HttpRequest request) => request.Headers.Origin.Count == 0
+        && (request.Host.Host == "localhost" || (IPAddress.TryParse(request.Host.Host, out var address) && IPAddress.IsLoopback(address)));
 
     private void End(long uuid, LogoutReason reason)
     {

@@ -3,6 +3,7 @@ using System.IO.Compression;
 using System.Net.WebSockets;
 using System.Security.Cryptography;
 using Com.Zelk.Protocol;
+using Google.Protobuf;
 using Microsoft.Data.Sqlite;
 using Zelk.Tables;
 using Task = System.Threading.Tasks.Task;
@@ -57,6 +58,110 @@ public class KeepingTests : ServerTest
     }
 
     [Fact]
+    public async Task Players_who_change_each_other_at_once_lose_nothing_when_the_server_is_killed()
+    {
+        const int item = 12;
+        foreach (var table in TableCatalogue.All)
+            File.WriteAllText(Path.Combine(folder, table.Name + ".json"), TestRows.Read(table.Name));
+
+        long[] confirmed = [0, 0], sent = [0, 0];
+        for (var run = 0; run < 4; run++)
+        {
+            using var process = StartProcess(out var address, "--tables", folder, "--developer");
+            TestClient[] players = [await TestClient.Playing(address, "|||a|b|"), await TestClient.Playing(address, "|||c|d|")];
+            try
+            {
+                // What a player gave last may have been written when the server died, but not answered.
+                foreach (var (i, player) in players.Index())
+                {
+                    var arrived = (await player.Bag()).Stuffs.Sum(stack => stack.Count);
+                    Assert.InRange(arrived, confirmed[1 - i], sent[1 - i]);
+                    confirmed[1 - i] = sent[1 - i] = arrived;
+                }
+                if (run < 3)
+                {
+                    _ = Task.Delay(300 + run * 50).ContinueWith(_ => process.Kill());
+                    await Task.WhenAll(players.Select((_, i) => Give(i)));
+                }
+            }
+            finally
+            {
+                foreach (var player in players)
+                    player.Dispose();
+                process.Kill();
+                await process.WaitForExitAsync();
+            }
+
+            async Task Give(int giver)
+            {
+                try
+                {
+                    while (true)
+                    {
+                        sent[giver]++;
+                        await players[giver].Ask<GMCommandResp>(new GMCommandReq { Command = $"item send {players[1 - giver].RoleId} {item} 1" });
+                        confirmed[giver]++;
+                    }
+                }
+                catch (WebSocketException)
+                {
+                    // The server is dead, as it should be.
+                }
+            }
+        }
+        Assert.True(confirmed.Min() > 3, "The players gave each other nothing.");
+    }
+
+    [Fact]
+    public async Task A_role_from_before_features_kept_messages_of_their_own_plays_on()
+    {
+        var file = Path.Combine(folder, "server.db");
+        var whole = new MemoryStream();
+        using (var output = new CodedOutputStream(whole, leaveOpen: true))
+        {
+            Write(1, new UserBaseInfo { Name = "Elder", Level = 3, RoleId = 100001 });
+            output.WriteTag(7, WireFormat.WireType.Varint);
+            output.WriteInt32(20000);
+            // 70 gold, as an entry of the amounts.
+            output.WriteTag(10, WireFormat.WireType.LengthDelimited);
+            output.WriteBytes(ByteString.CopyFrom(8, 1, 16, 70));
+            Write(20, new HeroInfoNotify { CurHeroId = 1001, Hero = { new Hero { Id = 1001, Lv = 2 } } });
+
+            void Write(int field, IMessage message)
+            {
+                output.WriteTag(field, WireFormat.WireType.LengthDelimited);
+                output.WriteMessage(message);
+            }
+        }
+        Run(file, $"""
+            CREATE TABLE accounts (uuid INTEGER PRIMARY KEY, banned INTEGER NOT NULL DEFAULT 0);
+            CREATE TABLE identities (userId TEXT PRIMARY KEY, uuid INTEGER NOT NULL) WITHOUT ROWID;
+            CREATE TABLE roles (roleId INTEGER PRIMARY KEY, uuid INTEGER NOT NULL UNIQUE, name TEXT NOT NULL, state BLOB NOT NULL);
+            INSERT INTO accounts VALUES (1000001, 0);
+            INSERT INTO identities VALUES ('|||a|b|', 1000001);
+            INSERT INTO roles VALUES (100001, 1000001, 'Elder', x'{Convert.ToHexString(whole.ToArray())}');
+            """);
+
+        for (var start = 0; start < 2; start++)
+        {
+            using var server = LocalServer.Start(Options with { DataFolder = folder });
+            using var player = await TestClient.Playing(server.Address, "|||a|b|");
+            var data = player.Pushed<UserDataNotify>();
+            Assert.Equal(("Elder", 3, 70), (data.UserInfo.Name, data.UserInfo.Level, data.CurrencyInfo[0].Count));
+            Assert.Equal((1001, 2), (player.Pushed<HeroInfoNotify>().CurHeroId, player.Pushed<HeroInfoNotify>().Hero[0].Lv));
+        }
+    }
+
+    [Fact]
+    public void A_database_of_a_newer_game_is_left_alone()
+    {
+        var options = Options with { DataFolder = folder };
+        LocalServer.Start(options).Dispose();
+        Run(Path.Combine(folder, "server.db"), "PRAGMA user_version = 1000");
+        Assert.Contains("newer version", Assert.Throws<IOException>(() => LocalServer.Start(options)).Message);
+    }
+
+    [Fact]
     public void Two_servers_never_share_their_roles()
     {
         var options = Options with { DataFolder = folder };
@@ -95,7 +200,7 @@ public class KeepingTests : ServerTest
     {
         using var server = LocalServer.Start(Options with { DataFolder = folder });
         using var player = await TestClient.Playing(server.Address, "|||a|b|");
-        Run(Path.Combine(folder, "server.db"), "CREATE TRIGGER full BEFORE UPDATE ON roles BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
+        Run(Path.Combine(folder, "server.db"), "CREATE TRIGGER full BEFORE INSERT ON states BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
 
         await Assert.ThrowsAsync<WebSocketException>(() => player.EnterGame());
     }

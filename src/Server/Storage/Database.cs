@@ -5,15 +5,6 @@ namespace Zelk.Server.Storage;
 /// <summary>The one file in which the server keeps everything. Safe to use from any thread.</summary>
 internal sealed class Database : IDisposable
 {
-    private const string Schema = """
-        CREATE TABLE IF NOT EXISTS accounts (uuid INTEGER PRIMARY KEY, banned INTEGER NOT NULL DEFAULT 0);
-        CREATE TABLE IF NOT EXISTS identities (userId TEXT PRIMARY KEY, uuid INTEGER NOT NULL) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS roles (
-            roleId INTEGER PRIMARY KEY, uuid INTEGER NOT NULL UNIQUE, name TEXT NOT NULL, state BLOB NOT NULL);
-        CREATE INDEX IF NOT EXISTS roleNames ON roles (name);
-        CREATE TABLE IF NOT EXISTS secrets (name TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID;
-        """;
-
     private const string InMemory = ":memory:";
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
@@ -65,6 +56,20 @@ internal sealed class Database : IDisposable
         }
     }
 
+    /// <summary>All rows of a query, each as <paramref name="read"/> takes it.</summary>
+    public List<T> ReadAll<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        lock (access)
+        {
+            using var command = Command(sql, values);
+            using var reader = command.ExecuteReader();
+            var rows = new List<T>();
+            while (reader.Read())
+                rows.Add(read(reader));
+            return rows;
+        }
+    }
+
     /// <summary>Runs several statements as one: all of them count or none.</summary>
     public T Together<T>(Func<T> work)
     {
@@ -112,8 +117,9 @@ internal sealed class Database : IDisposable
                 File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
             using var command = connection.CreateCommand();
             // What is committed survives the end of the process at any moment; only a power cut may take the last commits.
-            command.CommandText = "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;" + Schema;
+            command.CommandText = "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;";
             command.ExecuteNonQuery();
+            DatabaseVersions.BringUpToDate(connection);
             return connection;
         }
         catch

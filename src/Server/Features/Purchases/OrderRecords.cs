@@ -1,4 +1,4 @@
-namespace Zelk.Server.Orders;
+namespace Zelk.Server.Features.Purchases;
 
 // The names of these members, in camel case, are the keys that clients know.
 

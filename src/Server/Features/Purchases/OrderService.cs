@@ -4,7 +4,7 @@ using Zelk.Server.Players;
 using Zelk.Server.Storage;
 using Zelk.Tables;
 
-namespace Zelk.Server.Orders;
+namespace Zelk.Server.Features.Purchases;
 
 /// <summary>Orders of recharge packs, and the store that stands in for a real one: it takes no money and gives receipts.</summary>
 internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets secrets)
@@ -34,7 +34,7 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
         var answer = Refusal(ErrorCode.RechargeError);
         player.Change(player =>
         {
-            var orders = player.State.Orders;
+            var orders = player.State<PurchaseState>().Orders;
             if (orders.FirstOrDefault(order => order.ProductId == pack.ID && order.State == Open) is { } open)
             {
                 answer = Envelope.Refusal(OpenOrderExists, new CreatedOrder(open.Id));
@@ -48,10 +48,13 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
         return answer;
     }
 
-    private Envelope Check(CheckOrderCall call) =>
-        Buyer(OwnerOf(call.Orderid), call.Rechargetoken)?.Look().Orders.FirstOrDefault(order => order.Id == call.Orderid) is { } order
+    private Envelope Check(CheckOrderCall call)
+    {
+        var orders = Buyer(OwnerOf(call.Orderid), call.Rechargetoken)?.Look<PurchaseState>().Orders;
+        return orders?.FirstOrDefault(order => order.Id == call.Orderid) is { } order
             ? Envelope.Of(new CheckedOrder(order.State.ToString()))
             : Refusal(ErrorCode.UserNoLogin);
+    }
 
     private Envelope Fail(FailOrderCall call) => Change(call.Userid, call.Orderid, call.Rechargetoken, new { }, (_, order) =>
     {
@@ -66,7 +69,11 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
             if (!secrets.Matches("receipt", order.Id, call.Receipt))
                 return ErrorCode.RechargeError;
             order.State = Delivered;
-            player.GainAndShow(((int)Currency.Coin, TableDataSystem.GetSingleRechargeTableData(order.ProductId)!.Coin));
+            var coins = TableDataSystem.GetSingleRechargeTableData(order.ProductId)!.Coin;
+            player.GainAndShow(((int)Currency.Coin, coins));
+            player.Report(ConditionType.ChargeCount1028, order.ProductId);
+            player.Report(ConditionType.ChargeOnceNum1051, amount: coins);
+            player.Report(ConditionType.ChargeAccNum1052, amount: coins);
             return ErrorCode.NoError;
         });
 
@@ -83,7 +90,7 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
             return Refusal(ErrorCode.UserNoLogin);
         var code = player.Change(player =>
         {
-            var order = player.State.Orders.FirstOrDefault(order => order.Id == orderId && order.State == Open);
+            var order = player.State<PurchaseState>().Orders.FirstOrDefault(order => order.Id == orderId && order.State == Open);
             return order == null ? ErrorCode.RechargeError : change(player, order);
         });
         return code == ErrorCode.NoError ? Envelope.Of(data) : Refusal(code);

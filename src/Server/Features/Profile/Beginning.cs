@@ -1,13 +1,12 @@
 using Com.Zelk.Protocol;
 using Zelk.Server.Features.Equipment;
 using Zelk.Server.Features.Heroes;
-using Zelk.Server.Features.Profile;
 using Zelk.Server.Players;
 using Zelk.Tables;
 using EquipType = Zelk.Tables.EquipType;
 using ItemType = Zelk.Tables.ItemType;
 
-namespace Zelk.Server.Features;
+namespace Zelk.Server.Features.Profile;
 
 /// <summary>How a new role sets out: with a name, a hero and a weapon.</summary>
 internal static class Beginning
@@ -27,16 +26,16 @@ internal static class Beginning
         var name = wish.NickName.Trim();
         if (name.Length > 0 && !ProfileFeature.IsName(name))
             return ErrorCode.RequestParamError;
-        if (player.Roles.IsNameTaken(name))
+        if (player.Others.IsNameTaken(name))
             return ErrorCode.NameRepeat;
 
-        var profile = player.State.Profile;
+        var profile = player.Profile;
         profile.Name = name.Length > 0 ? name : FindName(player);
         profile.HeadId = Avatars.Choose(player, wish.HeadId, Avatars.Portrait);
         profile.HeadFrameId = Avatars.Choose(player, wish.HeadFrameId, Avatars.Frame);
 
         HeroFeature.Give(player, wish.HeroId);
-        player.State.Heroes.CurHeroId = wish.HeroId;
+        player.State<HeroInfoNotify>().CurHeroId = wish.HeroId;
         Wearing.PutOn(player, player.AddPiece(wish.WeaponId));
         return ErrorCode.NoError;
     }
@@ -50,7 +49,7 @@ internal static class Beginning
             string[] first = [row.fn1, row.fn2, row.fn3, row.fn4, row.fn5];
             string[] second = [row.sn1, row.sn2, row.sn3, row.sn4, row.sn5];
             var name = first[player.Random.Next(NameParts)] + second[player.Random.Next(NameParts)];
-            if (name.Length > 0 && !player.Roles.IsNameTaken(name))
+            if (name.Length > 0 && !player.Others.IsNameTaken(name))
                 return name;
         }
         return $"Player{player.RoleId}";

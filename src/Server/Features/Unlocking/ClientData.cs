@@ -2,7 +2,7 @@ using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Zelk.Server.Players;
 
-namespace Zelk.Server.Features.Profile;
+namespace Zelk.Server.Features.Unlocking;
 
 /// <summary>What the client keeps of its own here: stories, unlocked features and the tutorial, one text each.</summary>
 internal sealed class ClientData : Feature
@@ -19,20 +19,19 @@ internal sealed class ClientData : Feature
 
     public override void Prepare(Player player)
     {
-        player.State.ClientData ??= new ClientDataUpdateNotify
-        {
-            ClientData = { firstTexts.Select(text => new ClientDataProtocol { DataType = text.Key, Data = text.Value }) },
-        };
+        var kept = player.State<ClientDataUpdateNotify>().ClientData;
+        if (kept.Count == 0)
+            kept.AddRange(firstTexts.Select(text => new ClientDataProtocol { DataType = text.Key, Data = text.Value }));
     }
 
-    public override IEnumerable<IMessage> Greet(Player player) => [player.State.ClientData];
+    public override IEnumerable<IMessage> Greet(Player player) => [player.State<ClientDataUpdateNotify>()];
 
     [Answers(GameProtocolNumber.CmdClientDataUpdateReq)]
     public static Answer Store(Player player, ClientDataUpdateReq request)
     {
         foreach (var sent in request.ClientData)
         {
-            var kept = player.State.ClientData.ClientData.FirstOrDefault(kept => kept.DataType == sent.DataType);
+            var kept = player.State<ClientDataUpdateNotify>().ClientData.FirstOrDefault(kept => kept.DataType == sent.DataType);
             if (kept == null || sent.Data.Length > LongestText)
                 return ErrorCode.RequestParamError;
             kept.Data = sent.Data;
