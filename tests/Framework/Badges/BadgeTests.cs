@@ -24,8 +24,11 @@ public sealed class BadgeTests : UITest
             dots[key] = Widget<Texts.Label>("TxtCount", dot.Transform);
             RedDotManager.Register(key, dot.Parent, false);
         }
+        RedDotManager.RedDotRefreshEvent += Log.Add;
         foreach (var step in steps.Split(' '))
             RedDotManager.SetValid(keys[step[1..]], step[0] == '+', false);
+        Assert.NotEmpty(Log);
+        Assert.Empty(Log.Except(keys.Values));
         Assert.Equal(expected, string.Join(' ', dots.Where(dot => dot.Value.SceneObject.Parent!.IsActive).Select(dot => $"{dot.Key}:{dot.Value.Text}")));
     }
 
