@@ -11,4 +11,20 @@ public static partial class MapCreator
     public static EntityHero? CreatePlayerEntity() => null;
 
     public static void RecycleUnitEntity(EntityBase entity) { }
+
+    public const int DemonID = 9002;
+
+    public const int AngelID = 9003;
+
+    public static bool HasMapEventEntity => false;
+
+    public static Task Init() => Task.CompletedTask;
+
+    public static RoomControl? LoadRoom(Room room) => null;
+
+    public static void UnloadRoom() { }
+
+    public static void LoadEntity(int id, int x, int y) { }
+
+    public static void WaveRoomCreateNextWave() { }
 }
