@@ -12,8 +12,8 @@ internal static class BattleBounds
     private const int MonstersOfRoom = 100;
     private const int SkillsOfBattle = 100;
 
-    private const int Unlimited = -1;
     private const int UnlimitedOfMonster = 10;
+    private const int GoldOfMonster = 100;
 
     private static int HighestLevel => TableDataSystem.GetAllBattleLevelUpTableData().Count + 1;
 
@@ -34,22 +34,24 @@ internal static class BattleBounds
     /// <summary>The loot of a whole battle as far as its monsters can have dropped it and the sub-stage still has it.</summary>
     public static IEnumerable<ItemProtocol> Loot(Player player, BattleState state, IEnumerable<ItemProtocol> claimed)
     {
-        var battle = state.Snapshot;
-        var drops = TableDataSystem.GetAllMainStageTableData()
-            .FirstOrDefault(row => row.StageID == battle.Stage && row.SubStageID == battle.SubStage)?.DropItem ?? [];
-        var received = player.State<StageState>().Drops
-            .FirstOrDefault(drops => drops.Stage == battle.Stage && drops.SubStage == battle.SubStage)?.RewardItems;
+        if (StageFeature.RowOf(state.Snapshot.Mode, state.Snapshot.Stage, state.Snapshot.SubStage) is not { } row)
+            yield break;
         foreach (var item in claimed.GroupBy(item => item.ItemId))
         {
-            var most = drops.FirstOrDefault(drop => drop.id == item.Key)?.value switch
-            {
-                null => 0,
-                Unlimited => (long)state.Kills * UnlimitedOfMonster,
-                var limit => limit.Value - (received?.Where(drop => drop.ItemId == item.Key).Sum(drop => drop.ItemCount) ?? 0),
-            };
-            var count = Math.Min(item.Aggregate(0L, (sum, part) => Math.Min(sum + Math.Max(part.ItemCount, 0), int.MaxValue)), most);
+            var left = StageFeature.DropsLeft(player, row, item.Key);
+            var count = Math.Min(Sum(item), left == long.MaxValue ? (long)state.Kills * UnlimitedOfMonster : left);
             if (count > 0)
                 yield return new ItemProtocol { ItemId = item.Key, ItemCount = count };
         }
     }
+
+    /// <summary>The first room pays gold beyond the sub-stage's limit.</summary>
+    public static long FirstRoomGold(IEnumerable<ItemProtocol> claimed) =>
+        Math.Min(Sum(claimed.Where(static item => item.ItemId == (int)Currency.Gold)), MonstersOfRoom * GoldOfMonster);
+
+    public static IEnumerable<ItemProtocol> FirstRoomItems(Player player, BattleState state, IEnumerable<ItemProtocol> claimed) =>
+        Loot(player, state, claimed.Where(static item => item.ItemId != (int)Currency.Gold));
+
+    private static long Sum(IEnumerable<ItemProtocol> items) =>
+        items.Aggregate(0L, static (sum, part) => Math.Min(sum + Math.Max(part.ItemCount, 0), int.MaxValue));
 }
