@@ -47,10 +47,20 @@ public sealed class LocalServer : IDisposable
     /// <summary>Such as "http://127.0.0.1:8079".</summary>
     public Uri Address => new(app.Urls.First());
 
+    /// <summary>Set when the players' file was damaged at the start, for them to be told.</summary>
+    public DataRepair? Repair => database.Repair;
+
+    /// <summary>All who have a role, the last player first.</summary>
+    public IReadOnlyList<KnownPlayer> KnownPlayers => roles.ListKnown();
+
+    /// <summary>Whether an identity has signed in here before.</summary>
+    public bool Knows(string identity) => accounts.Find(identity) > 0;
+
     /// <summary>Faults that tests can ask for.</summary>
     public ServerSwitches Switches { get; } = new();
 
-    /// <exception cref="IOException">Another program has the port, or another server the data folder.</exception>
+    /// <exception cref="DataFolderTakenException">Another server has the data folder.</exception>
+    /// <exception cref="IOException">Another program has the port, or the data folder can't be used.</exception>
     public static LocalServer Start(LocalServerOptions options)
     {
         var database = new Database(options.DataFolder, options.Log);

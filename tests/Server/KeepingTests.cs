@@ -5,6 +5,7 @@ using System.Security.Cryptography;
 using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Microsoft.Data.Sqlite;
+using Zelk.Server.Storage;
 using Zelk.Tables;
 using Task = System.Threading.Tasks.Task;
 
@@ -166,31 +167,59 @@ public class KeepingTests : ServerTest
     {
         var options = Options with { DataFolder = folder };
         using (LocalServer.Start(options))
-            Assert.Throws<IOException>(() => LocalServer.Start(options));
-        LocalServer.Start(options).Dispose();
-    }
-
-    [Theory]
-    [InlineData("CREATE VIEW roles AS SELECT 1 AS name")]
-    [InlineData("CREATE TABLE secrets (name TEXT)")]
-    public void A_server_that_cannot_read_its_players_lets_go_of_them(string damage)
-    {
-        var options = Options with { DataFolder = folder };
-        var file = Path.Combine(folder, "server.db");
-        Run(file, damage);
-        Assert.Throws<SqliteException>(() => LocalServer.Start(options));
-
-        File.Delete(file);
+            Assert.Throws<DataFolderTakenException>(() => LocalServer.Start(options));
         LocalServer.Start(options).Dispose();
     }
 
     [Fact]
-    public void A_damaged_file_is_kept_aside_and_the_server_starts()
+    public void A_server_that_cannot_open_its_file_lets_go_of_it()
+    {
+        var options = Options with { DataFolder = folder };
+        var file = Path.Combine(folder, "server.db");
+        Directory.CreateDirectory(file);
+        Assert.Throws<SqliteException>(() => LocalServer.Start(options));
+
+        Directory.Delete(file);
+        LocalServer.Start(options).Dispose();
+    }
+
+    [Theory]
+    [InlineData("no database")]
+    [InlineData("emptied")]
+    [InlineData("cut in half")]
+    [InlineData("lost")]
+    [InlineData("another schema")]
+    [InlineData("a page overwritten")]
+    [InlineData("a role overwritten")]
+    public async Task Players_of_a_damaged_file_go_on_with_the_last_sound_state(string damage)
+    {
+        var options = Options with { DataFolder = folder };
+        var file = Path.Combine(folder, "server.db");
+        long role;
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            role = player.RoleId;
+        Damage(file, damage);
+
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+        {
+            Assert.Equal(role, player.RoleId);
+            Assert.NotNull(server.Repair?.RestoredFrom);
+        }
+        Assert.Equal(damage != "lost", File.Exists(file + ".damaged"));
+        using (var server = LocalServer.Start(options))
+            Assert.Null(server.Repair);
+    }
+
+    [Fact]
+    public void Without_a_sound_copy_a_damaged_file_is_kept_aside_and_players_begin_anew()
     {
         var file = Path.Combine(folder, "server.db");
-        File.WriteAllText(file, "This is no database, but it may be all that is left of somebody's heroes.");
-        for (var start = 0; start < 2; start++)
-            LocalServer.Start(Options with { DataFolder = folder }).Dispose();
+        foreach (var part in (string[])["", ".copy"])
+            File.WriteAllText(file + part, "This is no database, but it may be all that is left of somebody's heroes.");
+        using (var server = LocalServer.Start(Options with { DataFolder = folder }))
+            Assert.Equal(new DataRepair(null, file + ".damaged"), server.Repair);
 
         Assert.StartsWith("This is no database", File.ReadAllText(file + ".damaged"));
     }
@@ -298,6 +327,24 @@ public class KeepingTests : ServerTest
         }
         address = new Uri(line!.Split(' ')[2].TrimEnd('.'));
         return process;
+    }
+
+    private static void Damage(string file, string how)
+    {
+        var bytes = File.ReadAllBytes(file);
+        switch (how)
+        {
+            case "no database": File.WriteAllText(file, "This is no database."); break;
+            case "emptied": File.WriteAllBytes(file, []); break;
+            case "cut in half": File.WriteAllBytes(file, bytes[..(bytes.Length / 2)]); break;
+            case "lost": File.Delete(file); break;
+            case "another schema": Run(file, "DROP TABLE roles; CREATE VIEW roles AS SELECT 1 AS name"); break;
+            case "a page overwritten":
+                bytes.AsSpan(bytes.Length - 4096).Fill(0x5A);
+                File.WriteAllBytes(file, bytes);
+                break;
+            case "a role overwritten": Run(file, "UPDATE states SET state = x'FFFFFFFF'"); break;
+        }
     }
 
     private static void Run(string file, string sql)

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Collections.Immutable;
 using Com.Zelk.Protocol;
+using Zelk.Server.Features.Profile;
 using Zelk.Server.Storage;
 
 namespace Zelk.Server.Players;
@@ -56,6 +57,15 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
             return (player, ErrorCode.NoError);
         }
     }
+
+    /// <inheritdoc cref="LocalServer.KnownPlayers"/>
+    public IReadOnlyList<KnownPlayer> ListKnown() =>
+        [.. from known in database.ReadAll(
+                "SELECT roleId, MIN(userId) FROM roles JOIN identities USING (uuid) GROUP BY roleId",
+                static row => (RoleId: row.GetInt64(0), Identity: row.GetString(1)))
+            let profile = Find(known.RoleId)!.Look<ProfileState>().Profile
+            orderby profile.LoginTimeMs descending
+            select new KnownPlayer(known.Identity, profile.Name, profile.Level)];
 
     public bool IsNameTaken(string name) =>
         database.Read<long>("SELECT COUNT(*) FROM roles WHERE name = $name", ("$name", name)) > 0;
