@@ -45,7 +45,22 @@ public class BattleTests : ServerTest
         Assert.Equal(ErrorCode.NoError, await player.Code(left));
         left.ChapterId = 3;
         Assert.Equal(ErrorCode.ChapterBattleDataError, await player.Code(left));
-
-        static ItemProtocol Loot(int item, int count) => new() { ItemId = item, ItemCount = count };
     }
+
+    [Fact]
+    public async Task Loot_without_a_limit_counts_as_far_as_the_monsters_can_have_dropped_it()
+    {
+        var player = await Player();
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1, Hp = 9 });
+
+        await player.Ask(new PassNextRoomReq
+        {
+            Stage = 1, SubStage = 1, ChapterId = 1, Hp = 9, KillNum = 2, ItemList = { Loot(Gold, 5000), Loot(12, 50) },
+        });
+
+        var battle = (await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data;
+        Assert.Equal([Loot(Gold, 60), Loot(12, 6)], battle.ItemList);
+    }
+
+    private static ItemProtocol Loot(int item, int count) => new() { ItemId = item, ItemCount = count };
 }

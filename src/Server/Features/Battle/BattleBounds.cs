@@ -13,7 +13,7 @@ internal static class BattleBounds
     private const int SkillsOfBattle = 100;
 
     private const int Unlimited = -1;
-    private const int UnlimitedOfMonster = 10;
+    private const int GoldDropPercent = 100;
 
     private static int HighestLevel => TableDataSystem.GetAllBattleLevelUpTableData().Count + 1;
 
@@ -44,7 +44,7 @@ internal static class BattleBounds
             var most = drops.FirstOrDefault(drop => drop.id == item.Key)?.value switch
             {
                 null => 0,
-                Unlimited => (long)state.Kills * UnlimitedOfMonster,
+                Unlimited => state.Kills * MostOfMonster(battle, item.Key),
                 var limit => limit.Value - (received?.Where(drop => drop.ItemId == item.Key).Sum(drop => drop.ItemCount) ?? 0),
             };
             var count = Math.Min(item.Aggregate(0L, (sum, part) => Math.Min(sum + Math.Max(part.ItemCount, 0), int.MaxValue)), most);
@@ -52,4 +52,20 @@ internal static class BattleBounds
                 yield return new ItemProtocol { ItemId = item.Key, ItemCount = count };
         }
     }
+
+    // What the richest monster drops in the richest room: only gold grows with the rooms.
+    private static long MostOfMonster(UncompleteBattleProtocol battle, int item)
+    {
+        var most = TableDataSystem.GetAllMonsterTableData()
+            .Select(monster => monster.DropList.Append(monster.GoldDrop).Sum(drop => MostOfDrop(drop, item)))
+            .DefaultIfEmpty().Max();
+        var bonus = item != (int)Currency.Gold ? 0 : RoomsOf(battle)
+            .Select(room => room.MapAttributes.Where(entry => entry.id == GoldDropPercent).Sum(entry => (long)entry.value))
+            .DefaultIfEmpty().Max();
+        return (long)(most * (1 + bonus / AttributeData.PERCENT_BASE));
+    }
+
+    private static long MostOfDrop(int drop, int item) =>
+        TableDataSystem.GetSingleDrop_NewDrop(drop) is not { } row ? 0
+        : row.Item.Zip(row.Num).Where(entry => entry.First == item).Select(entry => (long)entry.Second).DefaultIfEmpty().Max();
 }
