@@ -9,7 +9,7 @@ public sealed class EconomyRule : IRule
     private const double LeastShare = 0.8;
     private const double MostShare = 1.8;
 
-    public IEnumerable<Finding> Check(GameContent content) => [.. Stages(content), .. Talents(content)];
+    public IEnumerable<Finding> Check(GameContent content) => [.. Stages(content), .. Sweeps(content), .. Talents(content)];
 
     private static IEnumerable<Finding> Stages(GameContent content)
     {
@@ -20,6 +20,16 @@ public sealed class EconomyRule : IRule
                     yield return new Finding("economy", 0, "", $"{stop.Name} pays {income / cost:P0} of the {name} that its levels cost, which should be {LeastShare:P0} to {MostShare:P0}");
         foreach (var name in new Budget(content.Root).FindChanges(road))
             yield return new Finding("economy", 0, "", $"{name} no longer keeps to docs/economy.md: mend the tables, or agree on a new budget with the verb `economy`");
+    }
+
+    private static IEnumerable<Finding> Sweeps(GameContent content)
+    {
+        var pay = new BattlePay(content);
+        var rooms = content.Rows<MainStageChapterTableData>().ToLookup(room => (room.Mode, room.StageID, room.SubStageID));
+        return from stage in content.Rows<MainStageTableData>()
+               let gold = stage.SweepReward?.Where(reward => reward.id == (int)Currency.Gold).Sum(reward => reward.value) ?? 0
+               where gold > pay.Of([.. rooms[(stage.Mode, stage.StageID, stage.SubStageID)]]).Gold
+               select new Finding(nameof(MainStageTableData), stage.ID, nameof(stage.SweepReward), "sweeping pays more gold than fighting");
     }
 
     private static IEnumerable<Finding> Talents(GameContent content)
