@@ -7,6 +7,7 @@ internal sealed class LobbyFeature : GameFeature
 {
     public override void Register()
     {
+        MainStageModel.Event_ProgressKnown += Awaits("the progress in the stages");
         OnPush<BattleSweepingNotify>(MainStageModel.RefreshSweepNotify);
         OnPush<RedSlotNotify>(RedDotManager.ServerNotifyRedDotChangeState);
         OnClientData(ClientDataType.ModuleUnlock, ModuleUnlockSystem.LoadServerData);
