@@ -73,11 +73,9 @@ public static partial class LoginModel
         var reply = data.Message<LoginResp>();
         UserInfoModel.SetPasswordAndRechargeToken(reply.Password, reply.RechargeToken);
         TimerSystem.ResetSeverTimestamp(reply.ServerTimeMs, (int)TimeZoneInfo.Local.BaseUtcOffset.TotalSeconds);
-        HasLoggedIn?.Invoke();
         if (reply.RoleId > 0)
         {
-            UserInfoModel.SetID(UUID, reply.RoleId);
-            ShowLoading();
+            BeginLoading(UUID, reply.RoleId);
             return;
         }
         Logger.I("当前服务器无角色，创建角色");
@@ -98,8 +96,7 @@ public static partial class LoginModel
             return;
         }
         var reply = data.Message<CreateRoleResp>();
-        UserInfoModel.SetID(reply.Uuid, reply.RoleId);
-        ShowLoading();
+        BeginLoading(reply.Uuid, reply.RoleId);
     }));
 
     // The choices come back, so that the player can try again or take another account.
@@ -111,9 +108,12 @@ public static partial class LoginModel
         NetworkSystem.Disconnect("登录被拒绝");
     }
 
-    // The login stays below it, for the case that something has to be asked.
-    private static void ShowLoading()
+    /// <summary>The server knows who plays; what it says of them follows.</summary>
+    internal static void BeginLoading(long uuid, long roleID)
     {
+        UserInfoModel.SetID(uuid, roleID);
+        HasLoggedIn?.Invoke();
+        // The login stays below it, for the case that something has to be asked.
         if (!IsReconnected) UISystem.Show<LoadingUI>();
     }
 

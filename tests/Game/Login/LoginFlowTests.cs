@@ -129,6 +129,7 @@ public sealed class LoginFlowTests : PlayTest
         LoginModel.Login(name, "wrong");
         Assert.Null(Find<LoginUI>("guestButton")());
         Until("the choices", () => Find<LoginUI>("guestButton")() != null);
+        AssertReads(1900036);
         LoginModel.Login(name, password);
         Until("the lobby", () => IsInLobby);
         Assert.Equal(role, UserInfoModel.RoleID);
@@ -205,7 +206,7 @@ public sealed class LoginFlowTests : PlayTest
         });
 
         Until("the reason", () => UISystem.IsOpen<ConfirmUI>());
-        Assert.Contains(Zelk.Objects.All<Zelk.Texts.Label>.Running, label => label.Text == TextSystem.GetText(textID));
+        AssertReads(textID);
         Press<ConfirmUI>("confirmButton");
         Assert.True(Application.WantsToQuit);
     }
