@@ -48,6 +48,7 @@ public static partial class LoginModel
         Logger.I("WebSocket连接成功，登录服务器");
         NetworkRequestingUI.Hide();
         FirstAnswers.Begin();
+        UserInfoModel.HoldBattlePower();
         SendLogin();
         RequestRechargeServer();
         disconnectedReason = DisconnectReason.None;
@@ -148,6 +149,7 @@ public static partial class LoginModel
             }
             BagModel.Initialize(data.Message<PropsPackResp>().Pack);
             UserInfoModel.InitializeAvatarData();
+            UserInfoModel.ReleaseBattlePower();
             EnterLobby();
         }));
     }

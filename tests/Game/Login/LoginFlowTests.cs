@@ -189,6 +189,24 @@ public sealed class LoginFlowTests : PlayTest
         Assert.True(IsInLobby);
     }
 
+    [Fact]
+    public void What_a_reconnection_changes_in_the_strength_is_told_once_and_whole()
+    {
+        PlayAsGuest();
+        var power = UserInfoModel.BattlePower;
+        // The server knows better.
+        HeroModel.UpgradeHero(HeroModel.CurUseHeroGameData!, 9);
+        var wrong = UserInfoModel.BattlePower;
+        Assert.NotEqual(power, wrong);
+
+        var told = new List<(long, long)>();
+        UserInfoModel.Event_BattlePowerChanged += (old, change) => told.Add((old, change));
+        Server.CutConnections();
+        Press<ConfirmUI>("confirmButton");
+        Until("the game", () => !UISystem.IsOpen<ReconnectUI>() && NetworkSystem.IsOpen);
+        Assert.Equal([(wrong, power - wrong)], told);
+    }
+
     [Theory]
     [InlineData("ban", 1000445)]
     [InlineData("kick", 1000444)]
