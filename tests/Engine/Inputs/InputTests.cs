@@ -98,6 +98,24 @@ public sealed class InputTests : EngineTest
     }
 
     [Fact]
+    public void Tab_leads_to_the_next_field_and_Enter_hands_the_form_in()
+    {
+        var (name, secret) = (Make<Image>(canvas, 200).SceneObject.AddComponent<TextField>(), Make<Image>(canvas, 200).SceneObject.AddComponent<TextField>());
+        (name.Next, secret.Next) = (secret, name);
+        var submitted = new List<string>();
+        name.OnSubmit.AddListener(submitted.Add);
+        secret.OnSubmit.AddListener(submitted.Add);
+
+        Selection.Select(name.SceneObject);
+        Press(Key.Tab);
+        Assert.True(secret.IsEditing);
+        secret.Insert("moss");
+        Press(Key.Enter);
+        Assert.Equal(["moss"], submitted);
+        Assert.False(name.IsEditing || secret.IsEditing);
+    }
+
+    [Fact]
     public void A_dropdown_closes_when_something_else_is_pressed()
     {
         var dropdown = Make<Image>(canvas, 100).SceneObject.AddComponent<Dropdown>();
