@@ -10,6 +10,8 @@ internal sealed class FramePacer
     // The screen's own beat may come a little before ours: then it sets the pace.
     private const double Slack = 0.002;
 
+    private const double SecondsBetweenLooks = 0.002;
+
     private double begun = Now;
     private double due = Now;
     private double owed;
@@ -17,13 +19,18 @@ internal sealed class FramePacer
     private static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
     /// <summary>Waits until the next frame is due.</summary>
+    /// <param name="framesPerSecond">How many are wanted.</param>
+    /// <param name="look">Called again and again meanwhile.</param>
     /// <returns>The seconds it stands for.</returns>
-    public float Next(int framesPerSecond)
+    public float Next(int framesPerSecond, Action look)
     {
         // Late frames are not made up for.
         due = Math.Max(due + 1.0 / framesPerSecond, Now);
-        var wait = due - Now - Slack;
-        if (wait > 0) Raylib.WaitTime(wait);
+        for (var wait = due - Now - Slack; wait > 0; wait = due - Now - Slack)
+        {
+            Raylib.WaitTime(Math.Min(wait, SecondsBetweenLooks));
+            look();
+        }
         var last = begun;
         begun = Now;
         return ToGameTime(begun - last);

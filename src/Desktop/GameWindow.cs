@@ -52,14 +52,21 @@ internal sealed class GameWindow(LookOptions options)
 
     private void RunFrame(int frame, Renderer renderer, SoundDevice? sound)
     {
-        var seconds = options.IsLooking && !options.IsLive ? Clock.FixedDelta : pacer.Next(Application.TargetFrameRate);
-        Raylib.PollInputEvents();
+        var seconds = options.IsLooking && !options.IsLive ? Clock.FixedDelta : pacer.Next(Application.TargetFrameRate, InputFeed.Poll);
+        InputFeed.Poll();
         report.Begin();
         Measure();
-        InputState.BeginFrame();
-        if (options.IsPlayed) options.Play(frame);
-        else InputFeed.Read();
+        if (options.IsPlayed)
+        {
+            InputState.BeginFrame();
+            options.Play(frame);
+        }
+        else
+        {
+            InputFeed.FillFrame();
+        }
         Engine.Step(seconds);
+        InputFeed.Poll();
         report.Stepped();
         sound?.Update();
         DeviceResource.FreeUnused();
@@ -77,6 +84,7 @@ internal sealed class GameWindow(LookOptions options)
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow
             | (options.IsLooking ? 0 : ConfigFlags.VSyncHint));
         DeviceLog.OpenWindow((int)Display.DesignSize.X, (int)Display.DesignSize.Y, "Zelk");
+        ButtonEvents.Connect();
         Raylib.SetExitKey(KeyboardKey.Null);
         // There is no text while a picture or nothing lies on the clipboard.
         Application.ReadClipboard = static () => Raylib.GetClipboardText_() ?? "";

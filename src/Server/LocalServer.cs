@@ -1,7 +1,8 @@
 using System.Net;
 using Zelk.Server.Accounts;
+using Zelk.Server.Features.Purchases;
 using Zelk.Server.Files;
-using Zelk.Server.Orders;
+
 using Zelk.Server.Players;
 using Zelk.Server.Sessions;
 using Zelk.Server.Storage;
@@ -31,7 +32,7 @@ public sealed class LocalServer : IDisposable
         var clock = new GameClock(options.Clock);
         var secrets = new Secrets(database);
         accounts = new AccountBook(database, secrets);
-        roles = new RoleBook(database, clock, options.Seed);
+        roles = new RoleBook(database, clock, options.Seed, options.Log);
         game = new GameServer(accounts, roles, clock, Switches, options);
 
         app = Listener(options);
@@ -46,10 +47,20 @@ public sealed class LocalServer : IDisposable
     /// <summary>Such as "http://127.0.0.1:8079".</summary>
     public Uri Address => new(app.Urls.First());
 
+    /// <summary>Set when the players' file was damaged at the start, for them to be told.</summary>
+    public DataRepair? Repair => database.Repair;
+
+    /// <summary>All who have a role, the last player first.</summary>
+    public IReadOnlyList<KnownPlayer> KnownPlayers => roles.ListKnown();
+
+    /// <summary>Whether an identity has signed in here before.</summary>
+    public bool Knows(string identity) => accounts.Find(identity) > 0;
+
     /// <summary>Faults that tests can ask for.</summary>
     public ServerSwitches Switches { get; } = new();
 
-    /// <exception cref="IOException">Another program has the port, or another server the data folder.</exception>
+    /// <exception cref="DataFolderTakenException">Another server has the data folder.</exception>
+    /// <exception cref="IOException">Another program has the port, or the data folder can't be used.</exception>
     public static LocalServer Start(LocalServerOptions options)
     {
         var database = new Database(options.DataFolder, options.Log);
@@ -111,6 +122,14 @@ public sealed class LocalServer : IDisposable
         builder.Services.AddSingleton<IHostLifetime, OwnerLifetime>();
 
         var app = builder.Build();
+        // Any web page may send to this machine, but never without naming itself here.
+        app.Use((context, next) =>
+        {
+            if (IsOwn(context.Request))
+                return next();
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return Task.CompletedTask;
+        });
         app.Use(async (context, next) =>
         {
             try
@@ -126,6 +145,9 @@ public sealed class LocalServer : IDisposable
         app.UseWebSockets();
         return app;
     }
+
+    private static bool IsOwn(HttpRequest request) => request.Headers.Origin.Count == 0
+        && (request.Host.Host == "localhost" || (IPAddress.TryParse(request.Host.Host, out var address) && IPAddress.IsLoopback(address)));
 
     private void End(long uuid, LogoutReason reason)
     {

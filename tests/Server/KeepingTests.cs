@@ -3,7 +3,9 @@ using System.IO.Compression;
 using System.Net.WebSockets;
 using System.Security.Cryptography;
 using Com.Zelk.Protocol;
+using Google.Protobuf;
 using Microsoft.Data.Sqlite;
+using Zelk.Server.Storage;
 using Zelk.Tables;
 using Task = System.Threading.Tasks.Task;
 
@@ -57,35 +59,167 @@ public class KeepingTests : ServerTest
     }
 
     [Fact]
+    public async Task Players_who_change_each_other_at_once_lose_nothing_when_the_server_is_killed()
+    {
+        const int item = 12;
+        foreach (var table in TableCatalogue.All)
+            File.WriteAllText(Path.Combine(folder, table.Name + ".json"), TestRows.Read(table.Name));
+
+        long[] confirmed = [0, 0], sent = [0, 0];
+        for (var run = 0; run < 4; run++)
+        {
+            using var process = StartProcess(out var address, "--tables", folder, "--developer");
+            TestClient[] players = [await TestClient.Playing(address, "|||a|b|"), await TestClient.Playing(address, "|||c|d|")];
+            try
+            {
+                // What a player gave last may have been written when the server died, but not answered.
+                foreach (var (i, player) in players.Index())
+                {
+                    var arrived = (await player.Bag()).Stuffs.Sum(stack => stack.Count);
+                    Assert.InRange(arrived, confirmed[1 - i], sent[1 - i]);
+                    confirmed[1 - i] = sent[1 - i] = arrived;
+                }
+                if (run < 3)
+                {
+                    _ = Task.Delay(300 + run * 50).ContinueWith(_ => process.Kill());
+                    await Task.WhenAll(players.Select((_, i) => Give(i)));
+                }
+            }
+            finally
+            {
+                foreach (var player in players)
+                    player.Dispose();
+                process.Kill();
+                await process.WaitForExitAsync();
+            }
+
+            async Task Give(int giver)
+            {
+                try
+                {
+                    while (true)
+                    {
+                        sent[giver]++;
+                        await players[giver].Ask<GMCommandResp>(new GMCommandReq { Command = $"item send {players[1 - giver].RoleId} {item} 1" });
+                        confirmed[giver]++;
+                    }
+                }
+                catch (WebSocketException)
+                {
+                    // The server is dead, as it should be.
+                }
+            }
+        }
+        Assert.True(confirmed.Min() > 3, "The players gave each other nothing.");
+    }
+
+    [Fact]
+    public async Task A_role_from_before_features_kept_messages_of_their_own_plays_on()
+    {
+        var file = Path.Combine(folder, "server.db");
+        var whole = new MemoryStream();
+        using (var output = new CodedOutputStream(whole, leaveOpen: true))
+        {
+            Write(1, new UserBaseInfo { Name = "Elder", Level = 3, RoleId = 100001 });
+            output.WriteTag(7, WireFormat.WireType.Varint);
+            output.WriteInt32(20000);
+            // 70 gold, as an entry of the amounts.
+            output.WriteTag(10, WireFormat.WireType.LengthDelimited);
+            output.WriteBytes(ByteString.CopyFrom(8, 1, 16, 70));
+            Write(20, new HeroInfoNotify { CurHeroId = 1001, Hero = { new Hero { Id = 1001, Lv = 2 } } });
+
+            void Write(int field, IMessage message)
+            {
+                output.WriteTag(field, WireFormat.WireType.LengthDelimited);
+                output.WriteMessage(message);
+            }
+        }
+        Run(file, $"""
+            CREATE TABLE accounts (uuid INTEGER PRIMARY KEY, banned INTEGER NOT NULL DEFAULT 0);
+            CREATE TABLE identities (userId TEXT PRIMARY KEY, uuid INTEGER NOT NULL) WITHOUT ROWID;
+            CREATE TABLE roles (roleId INTEGER PRIMARY KEY, uuid INTEGER NOT NULL UNIQUE, name TEXT NOT NULL, state BLOB NOT NULL);
+            INSERT INTO accounts VALUES (1000001, 0);
+            INSERT INTO identities VALUES ('|||a|b|', 1000001);
+            INSERT INTO roles VALUES (100001, 1000001, 'Elder', x'{Convert.ToHexString(whole.ToArray())}');
+            """);
+
+        for (var start = 0; start < 2; start++)
+        {
+            using var server = LocalServer.Start(Options with { DataFolder = folder });
+            using var player = await TestClient.Playing(server.Address, "|||a|b|");
+            var data = player.Pushed<UserDataNotify>();
+            Assert.Equal(("Elder", 3, 70), (data.UserInfo.Name, data.UserInfo.Level, data.CurrencyInfo[0].Count));
+            Assert.Equal((1001, 2), (player.Pushed<HeroInfoNotify>().CurHeroId, player.Pushed<HeroInfoNotify>().Hero[0].Lv));
+        }
+    }
+
+    [Fact]
+    public void A_database_of_a_newer_game_is_left_alone()
+    {
+        var options = Options with { DataFolder = folder };
+        LocalServer.Start(options).Dispose();
+        Run(Path.Combine(folder, "server.db"), "PRAGMA user_version = 1000");
+        Assert.Contains("newer version", Assert.Throws<IOException>(() => LocalServer.Start(options)).Message);
+    }
+
+    [Fact]
     public void Two_servers_never_share_their_roles()
     {
         var options = Options with { DataFolder = folder };
         using (LocalServer.Start(options))
-            Assert.Throws<IOException>(() => LocalServer.Start(options));
-        LocalServer.Start(options).Dispose();
-    }
-
-    [Theory]
-    [InlineData("CREATE VIEW roles AS SELECT 1 AS name")]
-    [InlineData("CREATE TABLE secrets (name TEXT)")]
-    public void A_server_that_cannot_read_its_players_lets_go_of_them(string damage)
-    {
-        var options = Options with { DataFolder = folder };
-        var file = Path.Combine(folder, "server.db");
-        Run(file, damage);
-        Assert.Throws<SqliteException>(() => LocalServer.Start(options));
-
-        File.Delete(file);
+            Assert.Throws<DataFolderTakenException>(() => LocalServer.Start(options));
         LocalServer.Start(options).Dispose();
     }
 
     [Fact]
-    public void A_damaged_file_is_kept_aside_and_the_server_starts()
+    public void A_server_that_cannot_open_its_file_lets_go_of_it()
+    {
+        var options = Options with { DataFolder = folder };
+        var file = Path.Combine(folder, "server.db");
+        Directory.CreateDirectory(file);
+        Assert.Throws<SqliteException>(() => LocalServer.Start(options));
+
+        Directory.Delete(file);
+        LocalServer.Start(options).Dispose();
+    }
+
+    [Theory]
+    [InlineData("no database")]
+    [InlineData("emptied")]
+    [InlineData("cut in half")]
+    [InlineData("lost")]
+    [InlineData("another schema")]
+    [InlineData("a page overwritten")]
+    [InlineData("a role overwritten")]
+    public async Task Players_of_a_damaged_file_go_on_with_the_last_sound_state(string damage)
+    {
+        var options = Options with { DataFolder = folder };
+        var file = Path.Combine(folder, "server.db");
+        long role;
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            role = player.RoleId;
+        Damage(file, damage);
+
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+        {
+            Assert.Equal(role, player.RoleId);
+            Assert.NotNull(server.Repair?.RestoredFrom);
+        }
+        Assert.Equal(damage != "lost", File.Exists(file + ".damaged"));
+        using (var server = LocalServer.Start(options))
+            Assert.Null(server.Repair);
+    }
+
+    [Fact]
+    public void Without_a_sound_copy_a_damaged_file_is_kept_aside_and_players_begin_anew()
     {
         var file = Path.Combine(folder, "server.db");
-        File.WriteAllText(file, "This is no database, but it may be all that is left of somebody's heroes.");
-        for (var start = 0; start < 2; start++)
-            LocalServer.Start(Options with { DataFolder = folder }).Dispose();
+        foreach (var part in (string[])["", ".copy"])
+            File.WriteAllText(file + part, "This is no database, but it may be all that is left of somebody's heroes.");
+        using (var server = LocalServer.Start(Options with { DataFolder = folder }))
+            Assert.Equal(new DataRepair(null, file + ".damaged"), server.Repair);
 
         Assert.StartsWith("This is no database", File.ReadAllText(file + ".damaged"));
     }
@@ -95,7 +229,7 @@ public class KeepingTests : ServerTest
     {
         using var server = LocalServer.Start(Options with { DataFolder = folder });
         using var player = await TestClient.Playing(server.Address, "|||a|b|");
-        Run(Path.Combine(folder, "server.db"), "CREATE TRIGGER full BEFORE UPDATE ON roles BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
+        Run(Path.Combine(folder, "server.db"), "CREATE TRIGGER full BEFORE INSERT ON states BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
 
         await Assert.ThrowsAsync<WebSocketException>(() => player.EnterGame());
     }
@@ -193,6 +327,24 @@ public class KeepingTests : ServerTest
         }
         address = new Uri(line!.Split(' ')[2].TrimEnd('.'));
         return process;
+    }
+
+    private static void Damage(string file, string how)
+    {
+        var bytes = File.ReadAllBytes(file);
+        switch (how)
+        {
+            case "no database": File.WriteAllText(file, "This is no database."); break;
+            case "emptied": File.WriteAllBytes(file, []); break;
+            case "cut in half": File.WriteAllBytes(file, bytes[..(bytes.Length / 2)]); break;
+            case "lost": File.Delete(file); break;
+            case "another schema": Run(file, "DROP TABLE roles; CREATE VIEW roles AS SELECT 1 AS name"); break;
+            case "a page overwritten":
+                bytes.AsSpan(bytes.Length - 4096).Fill(0x5A);
+                File.WriteAllBytes(file, bytes);
+                break;
+            case "a role overwritten": Run(file, "UPDATE states SET state = x'FFFFFFFF'"); break;
+        }
     }
 
     private static void Run(string file, string sql)

@@ -25,6 +25,11 @@ public class RefusalTests : ServerTest
         { "a receipt sent again", (int)ErrorCode.RechargeError },
         { "a path in a file name", 400 },
         { "a path in a file name, disguised", 400 },
+        { "a page of another site", 403 },
+        { "another name of this machine", 403 },
+        { "a feature that opens later", (int)ErrorCode.FunctionNotOpen },
+        { "a difficulty that opens later", (int)ErrorCode.ChapterModeLock },
+        { "much talk before the login", (int)WebSocketCloseStatus.MessageTooBig },
         { "a frame of 100 MB", (int)WebSocketCloseStatus.MessageTooBig },
         { "a frame that says it has 100 MB", (int)WebSocketCloseStatus.MessageTooBig },
     };
@@ -88,6 +93,21 @@ public class RefusalTests : ServerTest
                 return (int)(await player.Get("/files/Linux/AssetBundle/..%2F..%2Fserver.db")).StatusCode;
             case "a path in a file name, disguised":
                 return (int)(await player.Get("/files/Linux/AssetBundle/..%5Cserver.db")).StatusCode;
+            case "a page of another site":
+                return await player.StatusWith("Origin", "http://localhost:1234");
+            case "another name of this machine":
+                return await player.StatusWith("Host", "example.com");
+            case "a feature that opens later":
+                return (await player.Ask(new EquipForgeReq { Id = (await player.Bag()).EquipmentWorn[0] })).responseCode;
+            case "a difficulty that opens later":
+                return (await player.Ask(new StartBattleReq { Mode = BattleMode.Abyss, Stage = 1, SubStage = 1 })).responseCode;
+            case "much talk before the login":
+                await stranger.Connect();
+                var talk = NetworkMessageTool.Encode(GameProtocolNumber.CmdHeartBeatReq, 1, new LoginReq { Userid = new string('x', 1000) });
+                for (var i = 0; i < 100; i++)
+                    await stranger.SendRaw(talk);
+                await stranger.ListenToTheEnd();
+                return (int)stranger.CloseStatus!;
             case "a frame of 100 MB":
                 await stranger.Connect();
                 await stranger.SendRaw(new byte[100 * 1024 * 1024]);

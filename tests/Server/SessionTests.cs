@@ -1,5 +1,6 @@
 using System.Net.WebSockets;
 using Com.Zelk.Protocol;
+using Zelk.Protocol;
 using Task = System.Threading.Tasks.Task;
 
 namespace Zelk.Server.Tests;
@@ -60,6 +61,24 @@ public class SessionTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_asks_and_never_listens_is_cut_off()
+    {
+        var player = await Player();
+        await player.Ask(new ClientDataUpdateReq
+        {
+            ClientData = { new ClientDataProtocol { DataType = ClientDataType.Dialog, Data = new string('x', 1024 * 1024) } },
+        });
+        var login = new LoginReq { Uuid = player.Uuid, Userid = player.UserId, Token = player.Token };
+        var frame = NetworkMessageTool.Encode(GameProtocolNumber.CmdLoginReq, 1, login);
+        await Assert.ThrowsAnyAsync<Exception>(async () =>
+        {
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+            while (!patience.IsCancellationRequested)
+                await player.SendRaw(frame);
+        });
+    }
+
+    [Fact]
     public async Task A_game_can_end_its_server_from_its_main_thread()
     {
         var player = await Player();
@@ -101,6 +120,54 @@ public class SessionTests : ServerTest
                 }
             sockets.ForEach(socket => socket.Dispose());
         }
+    }
+
+    [Fact]
+    public async Task Amounts_arrive_before_the_reply_unless_an_answer_asks_otherwise()
+    {
+        var player = await Player();
+        Type[] all = [typeof(CurrencyUpdateNotify), typeof(ItemEnergyUpdateNotify), typeof(ShowGainItemsNotify)];
+        Assert.Equal(all, await PushesBeforeReplyTo(TrialFeature.Gain));
+        Assert.Equal([all[0], all[2]], await PushesBeforeReplyTo(TrialFeature.GainWithoutPushOfEnergy));
+        Assert.Equal([], await PushesBeforeReplyTo(TrialFeature.GainBeforePushes));
+        await player.Listen();
+        Assert.Equal(all, player.Pushes.Select(push => push.GetType()));
+
+        async Task<IEnumerable<Type>> PushesBeforeReplyTo(GameProtocolNumber request)
+        {
+            player.Pushes.Clear();
+            await player.Ask(request);
+            return player.Pushes.Select(push => push.GetType());
+        }
+    }
+
+    [Fact]
+    public async Task Whoever_is_there_at_midnight_hears_of_the_new_day_without_asking()
+    {
+        clock.Pass(TimeSpan.FromHours(12) - TimeSpan.FromSeconds(30));
+        var player = await Player();
+        await player.Ask<OpenTalentBoxResp>(new OpenTalentBoxReq { IsFree = true });
+        player.Pushes.Clear();
+        clock.Pass(TimeSpan.FromMinutes(1));
+        await player.Hear<DailyMovieWeekNotify>();
+        Assert.Equal(2, player.Pushed<DailyMovieWeekNotify>().CurrentDayNum);
+        Assert.Equal(0, player.Pushed<TalentAwardPoolNotify>().FreeCount);
+        Assert.Contains(player.Pushes, push => push is ItemEnergyUpdateNotify);
+        Assert.Contains(player.Pushes, push => push is RingBoxNotify);
+    }
+
+    [Fact]
+    public async Task A_clock_that_is_set_back_costs_nobody_their_energy()
+    {
+        var player = await Player();
+        clock.Pass(TimeSpan.FromDays(365));
+        await player.EnterGame();
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1, Hp = 100 });
+        clock.Pass(TimeSpan.FromDays(-365));
+        await player.EnterGame();
+        clock.Pass(TimeSpan.FromMinutes(5));
+        await player.EnterGame();
+        Assert.Equal(56, player.Pushed<UserDataNotify>().Energy.Count);
     }
 
     [Fact]

@@ -22,18 +22,52 @@ internal static class InputFeed
         .. OperatingSystem.IsMacOS() ? [(KeyboardKey.LeftSuper, Key.Control), (KeyboardKey.RightSuper, Key.Control)] : ((KeyboardKey, Key)[])[],
     ];
 
-    public static void Read()
+    private static readonly InputQueue Queue = new(PointerData.Mouse);
+    private static bool wasDown;
+
+    /// <summary>
+    /// Asks the window what has happened, much more often than frames are drawn: of a press that began and ended between two questions
+    /// it may know nothing.
+    /// </summary>
+    public static void Poll()
     {
-        var point = Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI();
-        InputState.Report(new(PointerData.Mouse, new(point.X, Display.PixelSize.Y - point.Y),
-            Raylib.IsMouseButtonDown(MouseButton.Left), Raylib.GetMouseWheelMoveV()));
-        foreach (var (raw, key) in Keys)
-        {
-            if (Raylib.IsKeyPressed(raw) || Raylib.IsKeyPressedRepeat(raw)) InputState.Press(key);
-            else if (Raylib.IsKeyReleased(raw)) InputState.Release(key);
-        }
+        Raylib.PollInputEvents();
+        ReadMouse();
         for (var typed = Raylib.GetCharPressed(); typed > 0; typed = Raylib.GetCharPressed())
             if (Rune.IsValid(typed))
-                InputState.Type(char.ConvertFromUtf32(typed));
+                Queue.Type(char.ConvertFromUtf32(typed));
+        for (var pressed = Raylib.GetKeyPressed(); pressed > 0; pressed = Raylib.GetKeyPressed())
+            foreach (var (raw, key) in Keys)
+                if ((int)raw == pressed)
+                    Queue.Press(key);
+        foreach (var (raw, key) in Keys)
+            if (Raylib.IsKeyPressedRepeat(raw))
+                Queue.Repeat(key);
     }
+
+    /// <summary>Tells the engine what belongs to the next frame.</summary>
+    public static void FillFrame()
+    {
+        // Two keys of the keyboard may be one of the game.
+        foreach (var (_, key) in Keys) Queue.Hold(key, false);
+        foreach (var (raw, key) in Keys)
+            if (Raylib.IsKeyDown(raw))
+                Queue.Hold(key, true);
+        Queue.FillFrame();
+    }
+
+    private static void ReadMouse()
+    {
+        var point = FromBelow(Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI());
+        Queue.Move(point, Raylib.GetMouseWheelMoveV());
+        var isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (ButtonEvents.AreComplete)
+            while (ButtonEvents.TryTake(out var wentDown, out var at))
+                Queue.Button(wentDown, FromBelow(at));
+        else if (isDown != wasDown)
+            Queue.Button(isDown, point);
+        wasDown = isDown;
+    }
+
+    private static Vector2 FromBelow(Vector2 point) => point with { Y = Display.PixelSize.Y - point.Y };
 }

@@ -10,12 +10,13 @@ namespace Zelk.Desktop.Drawing;
 /// <summary>The effects that materials name. Each is a function in content/shaders/NAME.frag that flat.frag calls for every pixel.</summary>
 internal sealed unsafe class EffectStore
 {
-    private readonly Dictionary<string, Program> programs = [];
+    private readonly Dictionary<(string Effect, bool IsSoft), Program> programs = [];
     private Matrix4x4 toClip;
     private Graphics.Material? current;
     private bool isFlipped;
+    private SoftWindow? window;
 
-    private readonly record struct Program(uint Id, int ToClip, int Parameters, int IsAdditive, int IsFlipped);
+    private readonly record struct Program(uint Id, int ToClip, int Parameters, int IsAdditive, int IsFlipped, int Edges, int Depth);
 
     /// <param name="toClip">For all that is drawn from now on.</param>
     public void Begin(in Matrix4x4 toClip)
@@ -27,17 +28,22 @@ internal sealed unsafe class EffectStore
 
     /// <param name="material">How the next triangles are drawn.</param>
     /// <param name="isFlipped">Their texture was drawn by a camera: the card keeps such pictures from the bottom up.</param>
-    public void Use(Graphics.Material material, bool isFlipped)
+    /// <param name="window">They fade towards its edges.</param>
+    public void Use(Graphics.Material material, bool isFlipped, SoftWindow? window)
     {
-        if (material == current && isFlipped == this.isFlipped) return;
-        (current, this.isFlipped) = (material, isFlipped);
-        if (!programs.TryGetValue(material.Effect, out var program)) programs[material.Effect] = program = Load(material.Effect);
+        if (material == current && isFlipped == this.isFlipped && window == this.window) return;
+        (current, this.isFlipped, this.window) = (material, isFlipped, window);
+        var kind = (material.Effect, window != null);
+        if (!programs.TryGetValue(kind, out var program)) programs[kind] = program = Load(material.Effect, window != null);
         Rlgl.EnableShader(program.Id);
         Rlgl.SetUniformMatrix(program.ToClip, toClip);
         var parameters = material.Parameters;
         Rlgl.SetUniform(program.Parameters, &parameters, (int)ShaderUniformDataType.Vec4, 1);
         Set(program.IsAdditive, material.Blend == Graphics.BlendMode.Additive);
         Set(program.IsFlipped, isFlipped);
+        if (window is not { Edges: var edges, Depth: var depth }) return;
+        Rlgl.SetUniform(program.Edges, &edges, (int)ShaderUniformDataType.Vec4, 1);
+        Rlgl.SetUniform(program.Depth, &depth, (int)ShaderUniformDataType.Vec4, 1);
     }
 
     private static void Set(int place, bool value)
@@ -46,15 +52,15 @@ internal sealed unsafe class EffectStore
         Rlgl.SetUniform(place, &number, (int)ShaderUniformDataType.Float, 1);
     }
 
-    private static Program Load(string effect)
+    private static Program Load(string effect, bool isSoft)
     {
         var paint = BuiltInAssets.Files.Read($"shaders/{(effect.Length == 0 ? "plain" : effect)}.frag");
         if (paint == null) EngineLog.Error($"There is no effect \"{effect}\"");
-        byte[] fragment = [.. Read("flat.frag"), .. paint ?? Read("plain.frag"), 0];
+        byte[] fragment = [.. Encoding.ASCII.GetBytes("#version 330\n" + (isSoft ? "#define SOFT\n" : "")), .. Read("flat.frag"), .. paint ?? Read("plain.frag"), 0];
         fixed (byte* vertexCode = (byte[])[.. Read("flat.vert"), 0], fragmentCode = fragment)
         {
             var id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
-            return new(id, Find(id, "toClip"), Find(id, "parameters"), Find(id, "isAdditive"), Find(id, "isFlipped"));
+            return new(id, Find(id, "toClip"), Find(id, "parameters"), Find(id, "isAdditive"), Find(id, "isFlipped"), Find(id, "edges"), Find(id, "depth"));
         }
     }
 

@@ -28,16 +28,17 @@ internal sealed class FlatDrawer(EffectStore effects)
         Rlgl.ActiveTextureSlot(0);
         known.GetValue(list, static _ => new CardVertices()).Use(list, ref staging);
         effects.Begin(toClip);
-        Rect? clip = null;
+        Clip? clip = null;
+        SoftWindow? soft = null;
         foreach (var command in list.Commands)
         {
             if (command.Clip != clip)
             {
                 clip = command.Clip;
-                SetClip(clip, toPixels);
+                soft = SetClip(clip, toPixels);
             }
             var picture = CardTexture.Of(command.Texture);
-            effects.Use(command.Material, command.Texture is RenderTexture);
+            effects.Use(command.Material, command.Texture is RenderTexture, soft);
             Rlgl.EnableTexture(picture);
             Rlgl.DrawVertexArray(command.FirstIndex, command.IndexCount);
             DrawCalls++;
@@ -50,16 +51,19 @@ internal sealed class FlatDrawer(EffectStore effects)
         Rlgl.EnableDepthMask();
     }
 
-    private static void SetClip(Rect? clip, Func<Rect, Rect>? toPixels)
+    /// <returns>How the window's edges fade, if any does.</returns>
+    private static SoftWindow? SetClip(Clip? clip, Func<Rect, Rect>? toPixels)
     {
-        if (clip is not { } window || toPixels == null)
+        if (clip is not { Window: var window, Fade: var fade } || toPixels == null)
         {
             Rlgl.DisableScissorTest();
-            return;
+            return null;
         }
         var pixels = toPixels(window);
         var (left, bottom) = ((int)MathF.Round(pixels.Min.X), (int)MathF.Round(pixels.Min.Y));
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(left, bottom, Math.Max(0, (int)MathF.Round(pixels.Max.X) - left), Math.Max(0, (int)MathF.Round(pixels.Max.Y) - bottom));
+        if (fade == default || window.Width <= 0) return null;
+        return new(new(pixels.Min, pixels.Max.X, pixels.Max.Y), new Vector4(fade.X, fade.W, fade.Z, fade.Y) * (pixels.Width / window.Width));
     }
 }

@@ -132,10 +132,10 @@ public sealed class Canvas : Component, IFlat
         foreach (var component in components)
             if (component is Canvas other && other != this && (other.OverrideSorting || !other.Enabled))
                 return;
-        var look = outer.Within(place.SceneObject);
+        var look = outer.Within(place.SceneObject, out var own);
         foreach (var component in components)
             if (component is Graphic { IsRunning: true } graphic)
-                Show(graphic, look);
+                Show(graphic, own);
         foreach (var child in place.Children)
             if (child.SceneObject.IsActiveInTree)
                 Gather(child, look);
@@ -146,10 +146,10 @@ public sealed class Canvas : Component, IFlat
         var bounds = CanvasSpace.BoundsOf(graphic.Rect);
         if (look.Clip is { } clip)
         {
-            if (!IsNear(bounds, clip)) return;
-            bounds = bounds.Intersect(clip);
+            if (!IsNear(bounds, clip.Window)) return;
+            bounds = bounds.Intersect(clip.Window);
         }
-        if (look.Alpha > 0) graphic.Draw(Gathered, look.Alpha, look.Clip);
+        if (look.Alpha > 0) graphic.Draw(Gathered, look);
         if (graphic.RaycastTarget && look.CanBeHit && bounds.Width > 0 && bounds.Height > 0) targets.Add(new(graphic, bounds));
     }
 

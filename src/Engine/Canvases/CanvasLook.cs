@@ -1,21 +1,28 @@
-using Zelk.Maths;
+using Zelk.Graphics;
 using Zelk.Objects;
 
 namespace Zelk.Canvases;
 
-/// <summary>How the groups and clips around a place on a canvas let it be seen and hit.</summary>
+/// <summary>How the groups, clips and controls around a place on a canvas let it be seen and hit.</summary>
 /// <param name="Alpha">Multiplies the own opacity.</param>
-/// <param name="Clip">The window it is seen through, in canvas units; none shows all.</param>
+/// <param name="Clip">The window it is seen through; none shows all.</param>
 /// <param name="CanBeHit">Whether pointers reach it.</param>
-public readonly record struct CanvasLook(float Alpha, Rect? Clip, bool CanBeHit)
+/// <param name="IsGray">It belongs to a control that is off.</param>
+public readonly record struct CanvasLook(float Alpha, Clip? Clip, bool CanBeHit, bool IsGray = false)
 {
     /// <summary>The look at a place, for effects that lie on a canvas and draw themselves.</summary>
-    public static CanvasLook Of(Transform? place) => place == null ? new(1, null, true) : Of(place.Parent).Within(place.SceneObject);
+    public static CanvasLook Of(Transform? place) => place == null ? new(1, null, true) : Of(place.Parent).Within(place.SceneObject, out _);
 
-    /// <summary>The look of an object inside this one, and of what is below it.</summary>
-    internal CanvasLook Within(SceneObject thing)
+    /// <summary>What a graphic is drawn with that has this material of its own, or none.</summary>
+    internal Material Paint(Material? own) => own ?? (IsGray ? Material.Gray : Material.Default);
+
+    /// <summary>The look of what is below an object inside this one.</summary>
+    /// <param name="thing">The object.</param>
+    /// <param name="own">The look of the object's own graphics: they are the ground, which doesn't fade where its content goes on.</param>
+    internal CanvasLook Within(SceneObject thing, out CanvasLook own)
     {
         var look = this;
+        ClipArea? area = null;
         foreach (var component in thing.Components)
         {
             if (!component.IsRunning) continue;
@@ -31,11 +38,18 @@ public readonly record struct CanvasLook(float Alpha, Rect? Clip, bool CanBeHit)
                 case CanvasGroup group:
                     look = look with { Alpha = look.Alpha * group.Alpha, CanBeHit = look.CanBeHit && group.BlocksRaycasts };
                     break;
-                case ClipArea area:
-                    look = look with { Clip = look.Clip is { } outer ? outer.Intersect(area.Window) : area.Window };
+                case ISwitched control:
+                    look = look with { IsGray = control.LooksOff };
+                    break;
+                case ClipArea found:
+                    area = found;
                     break;
             }
         }
-        return look;
+        own = look;
+        if (area == null) return look;
+        var window = area.Window;
+        own = look with { Clip = look.Clip?.Intersect(window) ?? window };
+        return look with { Clip = look.Clip?.Intersect(new(window, area.Fade)) ?? new Clip(window, area.Fade) };
     }
 }

@@ -58,8 +58,8 @@ public abstract class Graphic : Component
         Canvas.MarkStale(SceneObject?.Transform);
     }
 
-    internal virtual void Draw(DrawList list, float alpha, Rect? clip) =>
-        UpdateMesh().Draw(list, Rect.ToWorld, alpha, Material ?? Material.Default, clip);
+    internal virtual void Draw(DrawList list, in CanvasLook look) =>
+        UpdateMesh().Draw(list, Rect.ToWorld, look.Alpha, look.Paint(Material), look.Clip);
 
     /// <summary>For values that the mesh is built from.</summary>
     protected void Set<T>(ref T field, T value)

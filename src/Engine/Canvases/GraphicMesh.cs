@@ -89,7 +89,7 @@ public sealed class GraphicMesh
     }
 
     /// <summary>Adds the mesh to what is drawn, moved to its place.</summary>
-    internal void Draw(DrawList list, in Matrix4x4 toWorld, float alpha, Material material, Rect? clip)
+    internal void Draw(DrawList list, in Matrix4x4 toWorld, float alpha, Material material, Clip? clip)
     {
         // Most things are neither turned nor scaled.
         var isMoved = toWorld is { M11: 1, M12: 0, M21: 0, M22: 1 };

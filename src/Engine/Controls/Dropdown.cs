@@ -27,6 +27,9 @@ public sealed class Dropdown : Selectable, IPointerClickHandler
     /// <summary>An option's row inside the list: a button with a label and perhaps an image below it.</summary>
     [Authored] public SceneObject? Row { get; set; }
 
+    /// <summary>Below the row: shows in the chosen option's alone.</summary>
+    [Authored] public SceneObject? Mark { get; set; }
+
     /// <summary>The chosen option's place, from 0.</summary>
     [Authored]
     public int Value
@@ -104,7 +107,9 @@ public sealed class Dropdown : Selectable, IPointerClickHandler
             var index = i;
             var made = row.Clone(row.Transform.Parent);
             made.SetActive(true);
-            Show(made.GetComponentInTree<Label>(), FindPicture(made), options[i]);
+            var mark = Mark == null ? null : made.FindInTree(Mark.Name);
+            mark?.SetActive(i == Value);
+            Show(made.GetComponentInTree<Label>(), FindPicture(made, mark), options[i]);
             (made.GetComponentInTree<Button>() ?? made.AddComponent<Button>()).OnClick.AddListener(() =>
             {
                 Close();
@@ -115,10 +120,10 @@ public sealed class Dropdown : Selectable, IPointerClickHandler
     }
 
     // The row's own image is its ground.
-    private static Image? FindPicture(SceneObject row)
+    private static Image? FindPicture(SceneObject row, SceneObject? mark)
     {
         foreach (var child in row.Transform.Children)
-            if (child.SceneObject.GetComponentInTree<Image>() is { } image)
+            if (child.SceneObject != mark && child.SceneObject.GetComponentInTree<Image>() is { } image)
                 return image;
         return null;
     }

@@ -8,17 +8,19 @@ namespace Zelk.Controls;
 
 /// <summary>
 /// Moves a larger content behind a window with the finger or the wheel. It glides on after a quick stroke and springs back at the edges,
-/// on real time, so that it also works in a pause.
+/// on real time, so that it also works in a pause. Where more follows, its clip area lets the content fade out.
 /// </summary>
 public sealed class ScrollArea : Component, IPotentialDragHandler, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
     private const float Friction = 4.5f;
     private const float SpringSpeed = 14f;
     private const float WheelStep = 90f;
+    private const float LongestFade = 40f;
 
     private Vector2 velocity;
     private Vector2 shownPosition;
     private Vector2 shownContentSize;
+    private Vector2 shownViewSize;
     private bool isDragging;
 
     [Authored] public RectTransform? Content { get; set; }
@@ -45,6 +47,8 @@ public sealed class ScrollArea : Component, IPotentialDragHandler, IBeginDragHan
     public Vector2 Velocity { get => velocity; set => velocity = value; }
 
     private RectTransform View => Viewport ?? (RectTransform)Transform;
+
+    private ClipArea? Clip => field ??= View.GetComponent<ClipArea>();
 
     /// <summary>0, 0 shows the lower left of the content, 1, 1 the upper right.</summary>
     public Vector2 NormalizedPosition
@@ -110,8 +114,9 @@ public sealed class ScrollArea : Component, IPotentialDragHandler, IBeginDragHan
         if (!isDragging) Glide(content);
         // A finger that rests takes the speed away.
         else if (content.AnchoredPosition == shownPosition) velocity *= 0.6f;
-        if (content.AnchoredPosition == shownPosition && content.Size == shownContentSize) return;
-        (shownPosition, shownContentSize) = (content.AnchoredPosition, content.Size);
+        if (content.AnchoredPosition == shownPosition && content.Size == shownContentSize && View.Size == shownViewSize) return;
+        (shownPosition, shownContentSize, shownViewSize) = (content.AnchoredPosition, content.Size, View.Size);
+        FadeEdges(content);
         var position = NormalizedPosition;
         VerticalScrollbar?.Show(position.Y, Math.Min(1, View.Height / Math.Max(1, content.Height)));
         OnValueChanged.Invoke(position);
@@ -146,6 +151,15 @@ public sealed class ScrollArea : Component, IPotentialDragHandler, IBeginDragHan
             velocity = default;
         }
         if (!IsElastic) Move(content, Beyond(content));
+    }
+
+    // As far as something is hidden there: at its ends the content stands clear.
+    private void FadeEdges(RectTransform content)
+    {
+        if (Clip is not { } clip) return;
+        var (min, room) = Reach(content);
+        var hidden = new Vector4(-min.X, min.Y + room.Y, min.X + room.X, -min.Y) * new Vector4(Axes.X, Axes.Y, Axes.X, Axes.Y);
+        clip.Fade = Vector4.Clamp(hidden, Vector4.Zero, new(LongestFade));
     }
 
     private static void Move(RectTransform content, Vector2 by)

@@ -6,13 +6,16 @@ using Zelk.Tweens;
 namespace Zelk.Controls;
 
 /// <summary>The base of controls: knows whether it reacts, and gives way a little under the finger.</summary>
-public abstract class Selectable : Component, IPointerDownHandler, IPointerUpHandler
+public abstract class Selectable : Component, IPointerDownHandler, IPointerUpHandler, ISwitched
 {
     private Tween? give;
     private float restScale = 1;
 
-    /// <summary>A control that is off stays as it is and takes no part.</summary>
-    [Authored] public bool Interactable { get; set; } = true;
+    /// <summary>A control that is off takes no part, and is grey.</summary>
+    [Authored] public bool Interactable { get; set => Switch(ref field, value); } = true;
+
+    /// <summary>Keeps its colours while it is off, as the chosen one of several does that can't be chosen again.</summary>
+    [Authored] public bool KeepsColor { get; set => Switch(ref field, value); }
 
     /// <summary>Its size while pressed, as a share of its own.</summary>
     [Authored] public float PressedScale { get; set; } = 0.94f;
@@ -21,6 +24,8 @@ public abstract class Selectable : Component, IPointerDownHandler, IPointerUpHan
 
     /// <summary>Whether the player can use it now: groups above may switch it off too.</summary>
     public bool IsInteractable => IsRunning && Interactable && CanvasGroup.AllowsInput(Transform);
+
+    bool ISwitched.LooksOff => !Interactable && !KeepsColor;
 
     public virtual void OnPointerDown(PointerData pointer)
     {
@@ -38,6 +43,13 @@ public abstract class Selectable : Component, IPointerDownHandler, IPointerUpHan
         IsPressed = false;
         give?.Kill();
         Transform.LocalScale = new(restScale);
+    }
+
+    private void Switch(ref bool field, bool value)
+    {
+        if (field == value) return;
+        field = value;
+        Canvas.MarkTreeStale(SceneObject?.Transform);
     }
 
     private void Release()

@@ -4,8 +4,8 @@ using Zelk.Maths;
 namespace Zelk.Graphics;
 
 /// <summary>A run of triangles with one texture, one material and one clip.</summary>
-/// <param name="Clip">What may be drawn on, in canvas units; null for everything.</param>
-public readonly record struct DrawCommand(Texture Texture, Material Material, Rect? Clip, int FirstIndex, int IndexCount);
+/// <param name="Clip">What may be drawn on; null for everything.</param>
+public readonly record struct DrawCommand(Texture Texture, Material Material, Clip? Clip, int FirstIndex, int IndexCount);
 
 /// <summary>Flat things in the order they are drawn, ready for the window. Its buffers are kept from frame to frame.</summary>
 public sealed class DrawList
@@ -15,7 +15,7 @@ public sealed class DrawList
     private readonly List<DrawCommand> commands = [];
     private Texture texture = Texture.White;
     private Material material = Material.Default;
-    private Rect? clip;
+    private Clip? clip;
 
     public ReadOnlySpan<Vertex> Vertices => CollectionsMarshal.AsSpan(vertices);
 
@@ -35,7 +35,7 @@ public sealed class DrawList
     }
 
     /// <summary>Says how the following triangles are drawn. Equal neighbours share one command.</summary>
-    public void Use(Texture texture, Material material, Rect? clip = null)
+    public void Use(Texture texture, Material material, Clip? clip = null)
     {
         this.texture = texture;
         this.material = material;
@@ -72,7 +72,7 @@ public sealed class DrawList
     /// <summary>Adds all that another list draws, on top of what is here.</summary>
     /// <param name="alpha">Fades it.</param>
     /// <param name="window">Cuts it off; none shows all.</param>
-    public void Append(DrawList other, float alpha = 1, Rect? window = null)
+    public void Append(DrawList other, float alpha = 1, Clip? window = null)
     {
         var firstVertex = AddVertices(other.Vertices);
         if (alpha < 1)

@@ -12,6 +12,9 @@ public sealed class Material(string name)
     /// <summary>Lights up what lies behind.</summary>
     public static readonly Material Glow = new("Glow") { Blend = BlendMode.Additive };
 
+    /// <summary>Takes the colours away, as from what is off.</summary>
+    public static readonly Material Gray = new("Gray") { Effect = "gray", Parameters = new(1, 0, 0, 0) };
+
     public string Name { get; } = name;
 
     /// <summary>A shader's name below content/shaders; empty for the plain one.</summary>

@@ -55,7 +55,15 @@ public abstract class Component : ILiving
         Kill();
     }
 
-    /// <summary>Once, at the first moment the object is active, inside the call that made or activated it.</summary>
+    /// <summary>Creates the component now if its object was never active. What code may fill before it is shown begins with this.</summary>
+    protected void EnsureCreated()
+    {
+        if (isCreated || IsDestroyed) return;
+        isCreated = true;
+        Call(Moment.Created);
+    }
+
+    /// <summary>Once, at the first moment the object is active, inside the call that made or activated it; or earlier, by <see cref="EnsureCreated"/>.</summary>
     protected virtual void OnCreated() { }
 
     /// <summary>Right after creation and at each later activation.</summary>
@@ -84,11 +92,7 @@ public abstract class Component : ILiving
     internal void Wake()
     {
         if (IsDestroyed || !SceneObject.IsActiveInTree) return;
-        if (!isCreated)
-        {
-            isCreated = true;
-            Call(Moment.Created);
-        }
+        EnsureCreated();
         if (!enabled || isRunning || IsDestroyed || !SceneObject.IsActiveInTree) return;
         isRunning = true;
         FrameCalls.Add(this);

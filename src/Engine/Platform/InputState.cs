@@ -7,7 +7,7 @@ namespace Zelk.Platform;
 /// <param name="Scroll">Turns of the wheel since the last frame.</param>
 public readonly record struct PointerReport(int Id, Vector2 Position, bool IsDown, Vector2 Scroll = default);
 
-/// <summary>The keys the game knows.</summary>
+/// <summary>The keys the game knows: first those that edit a text, up to <see cref="End"/>, then those that write or go with others.</summary>
 public enum Key
 {
     Enter, Escape, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Control, Shift, Space,

@@ -1,13 +1,20 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text.Json;
 using Zelk.Frames;
 
 namespace Zelk.Platform;
 
-/// <summary>Small values that outlive the process: numbers and texts by key, in one file. Changes are written once a second and at the end.</summary>
+/// <summary>
+/// Small values that outlive the process: numbers and texts by key, in one file and a copy of it, since one of them is the only key to
+/// a guest's account. Changes are written once a second and at the end.
+/// </summary>
 public static class Preferences
 {
     private const float SecondsBetweenWrites = 1;
+
+    // Proves that no value has changed on the disk.
+    private const string SealKey = "$seal";
 
     private static Dictionary<string, string> values = [];
     private static string? folder;
@@ -25,6 +32,9 @@ public static class Preferences
     }
 
     public static bool Has(string key) => Values.ContainsKey(key);
+
+    /// <summary>All keys as they are now.</summary>
+    public static string[] Keys => [.. Values.Keys];
 
     public static void Delete(string key) => isChanged |= Values.Remove(key);
 
@@ -54,7 +64,9 @@ public static class Preferences
         if (!isChanged) return;
         try
         {
-            DataFolder.WriteSafely(PathIn(folder!), JsonSerializer.SerializeToUtf8Bytes(values));
+            var content = JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, string>(values) { [SealKey] = SealOf(values) });
+            foreach (var file in FilesIn(folder!))
+                DataFolder.WriteSafely(file, content);
             isChanged = false;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -68,7 +80,10 @@ public static class Preferences
         if (isChanged && Clock.RealTime - lastWrite >= SecondsBetweenWrites) Save();
     }
 
-    private static string PathIn(string folder) => Path.Combine(folder, "preferences.json");
+    private static string[] FilesIn(string folder) => [Path.Combine(folder, "preferences.json"), Path.Combine(folder, "preferences.copy.json")];
+
+    private static string SealOf(Dictionary<string, string> values) =>
+        Convert.ToHexStringLower(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(values.OrderBy(static pair => pair.Key, StringComparer.Ordinal))));
 
     private static void Load()
     {
@@ -76,15 +91,28 @@ public static class Preferences
         folder = DataFolder.Path;
         values = [];
         isChanged = false;
-        var file = PathIn(folder);
+        var files = FilesIn(folder);
+        if (files.Select(Read).FirstOrDefault(static found => found != null) is not { } kept) return;
+        values = kept;
+        // What only the copy held is written to both again.
+        isChanged = !File.Exists(files[0]);
+        Save();
+    }
+
+    private static Dictionary<string, string>? Read(string file)
+    {
         try
         {
-            if (File.Exists(file)) values = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file)) ?? [];
+            if (!File.Exists(file)) return null;
+            var found = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(file)) ?? throw new JsonException("The file is empty.");
+            if (found.Remove(SealKey, out var seal) && seal != SealOf(found)) throw new JsonException("A value has changed on the disk.");
+            return found;
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
-            EngineLog.Error("The preferences can't be read; the game starts with new ones and keeps the old file aside", exception);
+            EngineLog.Error($"{file} can't be read and is kept aside", exception);
             SetAside(file);
+            return null;
         }
     }
 

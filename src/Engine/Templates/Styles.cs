@@ -3,7 +3,7 @@ using Zelk.Assets;
 
 namespace Zelk.Templates;
 
-/// <summary>Named sets of values in ui/styles.xml. A style may build on others; what an element says itself wins.</summary>
+/// <summary>Named sets of values in ui/styles.xml. A style may build on others; what an element says itself wins, but components add up.</summary>
 internal sealed class Styles
 {
     private const string File = "ui/styles.xml";
@@ -34,8 +34,12 @@ internal sealed class Styles
     private void Add(XElement element, string file, List<Setting> into, int depth)
     {
         foreach (var attribute in element.Attributes())
-            if (attribute.Name.LocalName != "style" && !into.Exists(known => known.Name == attribute.Name.LocalName))
-                into.Add(Setting.Of(attribute, file));
+        {
+            var name = attribute.Name.LocalName;
+            var known = into.FindIndex(setting => setting.Name == name);
+            if (name != "style" && known < 0) into.Add(Setting.Of(attribute, file));
+            else if (name == "is") into[known] = into[known] with { Value = Join(into[known].Value, attribute.Value) };
+        }
         foreach (var name in element.Attribute("style")?.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [])
         {
             if (!styles.TryGetValue(name, out var style) || depth > 8)
@@ -43,6 +47,9 @@ internal sealed class Styles
             Add(style, File, into, depth + 1);
         }
     }
+
+    private static string Join(string own, string more) =>
+        string.Join(", ", own.Split(',', StringSplitOptions.TrimEntries).Union(more.Split(',', StringSplitOptions.TrimEntries)));
 
     private static int LineOf(XElement element) => ((System.Xml.IXmlLineInfo)element).LineNumber;
 }

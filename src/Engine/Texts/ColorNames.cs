@@ -3,7 +3,7 @@ using Zelk.Maths;
 namespace Zelk.Texts;
 
 /// <summary>Colours as mark-up writes them: by number or by name.</summary>
-internal static class ColorNames
+public static class ColorNames
 {
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {

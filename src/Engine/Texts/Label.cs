@@ -25,6 +25,7 @@ public class Label : Graphic, ILayoutSized
     private int imagesVersion;
     private Measure natural;
     private Measure wrapped;
+    private (Vector2 Room, float Scale) fitting;
 
     private readonly record struct Measure(float Width, Vector2 Size);
 
@@ -57,6 +58,21 @@ public class Label : Graphic, ILayoutSized
 
     /// <summary>How small a text may shrink.</summary>
     [Authored] public float SmallestSize { get; set => Set(ref field, value); } = 14;
+
+    /// <summary>The share of its font size that a text has at most, so that texts in a row can have one size.</summary>
+    public float LargestScale { get; set => Set(ref field, value); } = 1;
+
+    /// <summary>The share of its font size at which it fits into its rectangle, if it may shrink; otherwise 1.</summary>
+    public float FittingScale
+    {
+        get
+        {
+            if (Overflow != TextOverflow.Shrink || Letters.IsEmpty) return 1;
+            var room = Rect.Size;
+            if (fitting.Room != room) fitting = (room, Fit(Read(), IsColumn ? new(room.Y, room.X) : room));
+            return fitting.Scale;
+        }
+    }
 
     /// <summary>Multiplies the distance of lines.</summary>
     [Authored] public float LineSpacing { get; set => Take(ref field, value); } = 1;
@@ -169,8 +185,9 @@ public class Label : Graphic, ILayoutSized
         UseCornerColors = true;
     }
 
-    internal override void Draw(DrawList list, float alpha, Rect? clip)
+    internal override void Draw(DrawList list, in CanvasLook look)
     {
+        var (clip, material) = (look.Clip, look.Paint(Material));
         var place = Rect.ToWorld;
         var scale = new Vector2(place.M11, place.M12).Length();
         var magnification = scale <= 1.1f ? 1 : Math.Min(4, MathF.Ceiling(scale * 2 - 0.2f) / 2);
@@ -184,11 +201,11 @@ public class Label : Graphic, ILayoutSized
         if (Overflow == TextOverflow.Clip)
         {
             var own = CanvasSpace.BoundsOf(Rect);
-            clip = clip is { } outer ? outer.Intersect(own) : own;
+            clip = clip is { } outer ? outer.Intersect(own) : new Clip(own);
         }
         var letters = UpdateMesh();
-        below.Draw(list, place, alpha * alpha, Material ?? Material.Default, clip);
-        letters.Draw(list, place, alpha, Material ?? Material.Default, clip);
+        below.Draw(list, place, look.Alpha * look.Alpha, material, clip);
+        letters.Draw(list, place, look.Alpha, material, clip);
     }
 
     protected override void BuildMesh(GraphicMesh mesh)
@@ -205,7 +222,13 @@ public class Label : Graphic, ILayoutSized
         // Asking for the rectangle may settle layouts, which read other texts: that must come first.
         var room = Rect.Rect;
         var layout = Read();
-        var scale = Fit(layout, IsColumn ? new(room.Height, room.Width) : room.Size);
+        var lines = IsColumn ? new Vector2(room.Height, room.Width) : room.Size;
+        var scale = Fit(layout, lines);
+        if (scale > LargestScale)
+        {
+            scale = LargestScale;
+            layout.Break(Wrap ? lines.X / scale : float.PositiveInfinity, LineSpacing);
+        }
         return new(this, layout, room, scale);
     }
 
@@ -277,6 +300,7 @@ public class Label : Graphic, ILayoutSized
     private void Change()
     {
         natural = wrapped = default;
+        fitting = default;
         if (reader == this) reader = null;
         MarkStale();
         LayoutSolver.Mark(SceneObject?.Transform as RectTransform);

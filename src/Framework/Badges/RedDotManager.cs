@@ -20,7 +20,7 @@ public static class RedDotManager
     /// <summary>Whether anything in this game shows what lies behind a key. What nothing shows is never lit.</summary>
     public static Func<string, bool> IsServed { get; set; } = static _ => true;
 
-    /// <summary>A leaf has changed; names its last part.</summary>
+    /// <summary>A leaf has changed; gives its whole key.</summary>
     public static event Action<string>? RedDotRefreshEvent;
 
     /// <summary>Shows the state of a key on a button from now on. A key has one badge: the newest button has it.</summary>
@@ -31,17 +31,22 @@ public static class RedDotManager
         if (isCountDown) mCountDownKeys.TryAdd(key, false);
     }
 
+    /// <summary>The button that shows a key goes its own way from now on.</summary>
+    public static void UnRegister(string key) => nodes.GetValueOrDefault(key)?.UnRegisterHandle();
+
+    /// <returns>The key of something below a prefix.</returns>
+    public static string PackKey(string prefixKey, params ReadOnlySpan<string> parts) => $"{prefixKey}.{string.Join('.', parts)}";
+
     /// <summary>Lights a leaf or puts it out.</summary>
     public static void SetValid(string key, bool isValid, bool isCountDown)
     {
-        if (key == RedDotDefine.Equip) key = NewEquip;
-        if (FindOrAdd(key) is not { } node) return;
+        if (FindOrAdd(key == RedDotDefine.Equip ? NewEquip : key) is not { } node) return;
         if (!node.IsLeaf)
         {
             Debug.LogError("SetValid Error: 只能设置叶子节点的状态！key = " + key);
             return;
         }
-        if (node.SetValid(isValid && IsServed(key))) RedDotRefreshEvent.Raise(node.Name);
+        if (node.SetValid(isValid && IsServed(key))) RedDotRefreshEvent.Raise(key);
         if (isCountDown) mCountDownKeys[key] = isValid;
     }
 
@@ -53,12 +58,18 @@ public static class RedDotManager
 
     public static bool IsNodeExist(string key) => nodes.ContainsKey(key);
 
-    /// <summary>Remembers a badge over restarts, until the player has looked.</summary>
-    public static void SaveRedDotValid(string key, bool valid) => Preferences.Set(key, valid ? 1 : 0);
+    /// <summary>Remembers a badge of this account over restarts, until the player has looked.</summary>
+    public static void SaveRedDotValid(string key, bool valid) => Preferences.Set(LocalSaveSystem.GetAccountKey(key), valid ? 1 : 0);
 
-    public static bool GetRedDotValid(string key) => Preferences.GetInt(key) == 1;
+    public static bool GetRedDotValid(string key) => Preferences.GetInt(LocalSaveSystem.GetAccountKey(key)) == 1;
 
-    public static void RemoveRedDotValid(string key) => Preferences.Delete(key);
+    public static void RemoveRedDotValid(string key) => Preferences.Delete(LocalSaveSystem.GetAccountKey(key));
+
+    /// <summary>Remembers over restarts how far the player has come with something that is new to them only once.</summary>
+    public static void SetRedDotState(string key, int state) => Preferences.Set(key, state);
+
+    /// <returns>Whether the player has never met it: nothing is remembered of the key.</returns>
+    public static bool GetRedDotState(string key) => !Preferences.Has(key);
 
     /// <summary>Has every model say its badges again, after a login or a new level.</summary>
     public static void InitRedDotData() => Event_Refresh.Raise();

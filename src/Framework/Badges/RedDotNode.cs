@@ -52,6 +52,9 @@ public sealed class RedDotNode(string name, RedDotNode? parent)
         Refresh();
     }
 
+    /// <summary>Leaves the badge it has shown as it is.</summary>
+    public void UnRegisterHandle() => (badgeObject, txtComp) = (null, null);
+
     internal void PutOutAll()
     {
         Count = 0;

@@ -35,8 +35,12 @@ public sealed class Debug(string? tag, LogStyle? style = null)
         [CallerMemberName] string member = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         PrintLog(message, CallerTag(member, file, line), null, LogType.Error);
 
-    /// <summary>Always goes to the console, also when lines go to the file.</summary>
-    public static void LogException(Exception exception) => ConsoleSink(LogType.Error, exception.ToString());
+    /// <summary>Always goes to the console, and to the file as well when lines go there.</summary>
+    public static void LogException(Exception exception)
+    {
+        ConsoleSink(LogType.Error, exception.ToString());
+        if (LogOutputEnable) LogFiles.Write(DateTime.Now.ToString(TimeFormat), exception, isUrgent: true);
+    }
 
     /// <summary>Opens this run's file when asked to, and clears old logs away.</summary>
     /// <param name="logOutputEnable">Write to a file instead of the console.</param>
@@ -54,10 +58,10 @@ public sealed class Debug(string? tag, LogStyle? style = null)
         else LogFiles.Close();
     }
 
-    /// <summary>Writes the file through about once a second of game time.</summary>
+    /// <summary>Writes the file through about once a second.</summary>
     public static void Update()
     {
-        if (LogOutputEnable) LogFiles.Update(Clock.Delta);
+        if (LogOutputEnable) LogFiles.Update();
     }
 
     public void I(object? message) => PrintLog(message, Tag, Style, LogType.Info);
@@ -78,7 +82,7 @@ public sealed class Debug(string? tag, LogStyle? style = null)
         var now = DateTime.Now;
         if (LogOutputEnable)
         {
-            LogFiles.Write(now.ToString(TimeFormat), message);
+            LogFiles.Write(now.ToString(TimeFormat), message, isUrgent: type == LogType.Error);
             return;
         }
         string text;

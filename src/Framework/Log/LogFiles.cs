@@ -8,8 +8,11 @@ internal static class LogFiles
 {
     private static readonly object Gate = new();
     private static StreamWriter? stream;
-    private static float flushTimer;
+    private static float lastFlush;
     private static bool hasFailed;
+
+    // Whatever ends the program, its last lines are the ones that matter.
+    static LogFiles() => AppDomain.CurrentDomain.ProcessExit += static (_, _) => Close();
 
     private static string Directory => Path.GetDirectoryName(DataFolder.File("Log", "any"))!;
 
@@ -19,8 +22,8 @@ internal static class LogFiles
         {
             if (stream != null) return;
             hasFailed = false;
-            Guard(() => stream = new StreamWriter(
-                Path.Combine(Directory, DateTime.Now.ToString("yyyy-MM-dd_HH-mm-ss") + "_client.txt"), append: true, new UTF8Encoding(false)));
+            Guard(() => stream = new StreamWriter(DataFolder.OpenPrivate(
+                Path.Combine(Directory, DateTime.Now.ToString("yyyy-MM-dd_HH-mm-ss") + "_client.txt"), FileMode.Append), new UTF8Encoding(false)));
         }
     }
 
@@ -33,19 +36,26 @@ internal static class LogFiles
         }
     }
 
-    public static void Write(string time, object? message)
+    /// <param name="time">When it was said.</param>
+    /// <param name="message">What was said.</param>
+    /// <param name="isUrgent">The program may be about to end.</param>
+    public static void Write(string time, object? message, bool isUrgent)
     {
         lock (Gate)
-            Guard(() => stream?.WriteLine($"{time}|{message}"));
+            Guard(() =>
+            {
+                stream?.WriteLine($"{time}|{message}");
+                if (isUrgent) stream?.Flush();
+            });
     }
 
-    public static void Update(float delta)
+    /// <summary>Writes through about once a second, also while the game's clock stands still.</summary>
+    public static void Update()
     {
-        flushTimer += delta;
-        if (flushTimer < 1f) return;
-        flushTimer = 0;
+        if (Clock.RealTime - lastFlush < 1) return;
+        lastFlush = Clock.RealTime;
         lock (Gate)
-            Guard(() => stream?.Flush());
+            Guard(static () => stream?.Flush());
     }
 
     /// <summary>Deletes packed logs, and the oldest others until fewer than the count are left.</summary>

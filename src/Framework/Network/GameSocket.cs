@@ -1,6 +1,7 @@
 using System.Net.WebSockets;
 using System.Threading;
 using System.Threading.Channels;
+using Zelk.Protocol;
 
 namespace GameFramework;
 
@@ -116,6 +117,8 @@ internal sealed class GameSocket(Uri address)
                         await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", end.Token);
                     return;
                 }
+                // No message is longer than one frame may be; one without an end would fill the memory.
+                if (message.Length + part.Count > NetworkMessageTool.MaxFrameLength) throw new WebSocketException("The server's message is too long.");
                 message.Write(buffer, 0, part.Count);
                 if (!part.EndOfMessage) continue;
                 owner.Received?.Invoke(message.ToArray());

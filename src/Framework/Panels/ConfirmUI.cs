@@ -4,10 +4,19 @@ using Zelk.Texts;
 
 namespace GameFramework;
 
-/// <summary>The one dialog that asks the player something and hands the answer back.</summary>
+/// <summary>
+/// The one dialog that asks the player something and hands the answer back. Every question gets one: those that come meanwhile wait,
+/// and one that is taken off the screen counts as refused.
+/// </summary>
 public class ConfirmUI : BaseUI
 {
-    private static readonly Queue<Question> waiting = new();
+    private const int Confirm = 1000202;
+    private const int Cancel = 1000203;
+
+    // "Leave" and "Give up": their buttons are red.
+    private static readonly int[] GivingUp = [1000425, 1010081, 1051403];
+
+    private static readonly LinkedList<Question> waiting = new();
 
     private Label titleText = null!;
     private Label contentText = null!;
@@ -20,7 +29,7 @@ public class ConfirmUI : BaseUI
     private Label contentTxtleft = null!;
     private Label contentTxtright = null!;
 
-    private ResultCallback? callback;
+    private Question? asked;
     private Vector2 confirmButtonOriginPos;
     private Vector2 confirmButtonCenterPos;
 
@@ -35,20 +44,33 @@ public class ConfirmUI : BaseUI
         OnlyConfirm = 2,
     }
 
-    private sealed record Question(string Title, string Content, ResultCallback? Callback, ButtonLayout Layout, int ConfirmText, int CancelText);
+    /// <param name="ID">Follows the language.</param>
+    /// <param name="Text">Takes the place of an id.</param>
+    private readonly record struct Caption(int ID, string? Text = null);
 
-    /// <summary>Asks a question that must not be lost: while the dialog is open it waits for its turn.</summary>
+    private sealed record Question(string Title, string Content, ResultCallback? Callback, string? Content2, int ItemID)
+    {
+        public ButtonLayout Layout { get; init; }
+
+        public Caption ConfirmText { get; init; } = new(Confirm);
+
+        public Caption CancelText { get; init; } = new(Cancel);
+    }
+
+    /// <summary>Asks, as soon as no other question is open.</summary>
     /// <param name="title">May be empty.</param>
     /// <param name="content">The question.</param>
-    /// <param name="callback">Gets the answer.</param>
+    /// <param name="callback">Gets the answer, once.</param>
     /// <param name="layout">Which buttons there are.</param>
     /// <param name="confirmText">The confirm button's text.</param>
     /// <param name="cancelText">The cancel button's text.</param>
+    /// <param name="itemId">An item whose icon stands behind the question, such as its price.</param>
+    /// <param name="content2">What stands behind the icon.</param>
     public static void Ask(string title, string content, ResultCallback? callback, ButtonLayout layout = ButtonLayout.All,
-        int confirmText = 1000202, int cancelText = 1000203)
+        int confirmText = Confirm, int cancelText = Cancel, int itemId = 0, string? content2 = null)
     {
-        waiting.Enqueue(new(title, content, callback, layout, confirmText, cancelText));
-        if (!UISystem.IsOpen<ConfirmUI>()) AskNext();
+        waiting.AddLast(new Question(title, content, callback, content2, itemId) { Layout = layout, ConfirmText = new(confirmText), CancelText = new(cancelText) });
+        AskNext();
     }
 
     public override void OnCreate()
@@ -56,15 +78,36 @@ public class ConfirmUI : BaseUI
         confirmButton.OnClick.AddListener(OnConfirmButtonClick);
         cancelButton.OnClick.AddListener(OnCancelButtonClick);
         closeButton.OnClick.AddListener(OnCancelButtonClick);
-        SetCaptions(1000202, 1000203);
+        SetCaptions(Confirm, Cancel);
         confirmButtonOriginPos = RectOf(confirmButton).AnchoredPosition;
         confirmButtonCenterPos = confirmButtonOriginPos with { X = 0 };
     }
 
-    public override void OnShow() => SetButtonLayout(ButtonLayout.All);
+    public override void OnShow() => Arrange(asked?.Layout ?? ButtonLayout.All);
+
+    /// <summary>Asks at once, on the dialog that was just shown. A question that is open comes back after this one.</summary>
+    public void SetDisplayInfo(string title, string content, ResultCallback? callback, string? content2 = null, int itemId = 0)
+    {
+        if (asked != null) waiting.AddFirst(asked);
+        Present(new(title, content, callback, content2, itemId));
+    }
+
+    public void SetConfirmText(string text) => Change(question => question with { ConfirmText = new(0, text) });
+
+    public void SetCancelText(string text) => Change(question => question with { CancelText = new(0, text) });
+
+    public void SetButtonLayout(ButtonLayout layout) => Change(question => question with { Layout = layout });
+
+    public override void OnHide()
+    {
+        if (asked is not { } refused) return;
+        asked = null;
+        // The answer may open panels, which would be closed again with the others.
+        AnswerLater(refused).Forget();
+    }
 
     /// <summary>Fills the dialog. With an item the two texts stand left and right of its icon.</summary>
-    public void SetDisplayInfo(string title, string content, ResultCallback? callback, string? content2 = null, int itemId = 0)
+    protected void Fill(string title, string content, string? content2 = null, int itemId = 0)
     {
         titleText.Text = title;
         titleText.SceneObject.Parent!.SetActive(title.Length > 0);
@@ -72,50 +115,82 @@ public class ConfirmUI : BaseUI
         contentText.SceneObject.SetActive(itemId == 0);
         // The icon and its two texts are a row of their own.
         itemIcon.SceneObject.Parent!.SetActive(itemId > 0);
-        this.callback = callback;
         if (itemId <= 0) return;
         contentTxtleft.Text = content;
         contentTxtright.Text = content2 ?? "";
         itemIcon.Sprite = SpriteAtlasSystem.GetProps(itemId);
     }
 
-    public void SetConfirmText(string text) => TextSystem.SetText(confirmButtonText, text);
-
-    public void SetCancelText(string text) => TextSystem.SetText(cancelButtonText, text);
-
-    public void SetButtonLayout(ButtonLayout layout)
-    {
-        closeButton.SceneObject.SetActive(layout == ButtonLayout.All);
-        cancelButton.SceneObject.SetActive(layout != ButtonLayout.OnlyConfirm);
-        RectOf(confirmButton).AnchoredPosition = layout == ButtonLayout.OnlyConfirm ? confirmButtonCenterPos : confirmButtonOriginPos;
-    }
-
     /// <summary>Gives the buttons texts that follow the language.</summary>
     protected void SetCaptions(int confirmText, int cancelText)
     {
-        TextSystem.SetText(confirmButtonText, confirmText);
-        TextSystem.SetText(cancelButtonText, cancelText);
+        Write(confirmButton, confirmButtonText, new(confirmText), ButtonStyleType.eYellow);
+        Write(cancelButton, cancelButtonText, new(cancelText), ButtonStyleType.eBlue);
     }
 
     protected virtual void OnConfirmButtonClick() => Answer(true);
 
     protected virtual void OnCancelButtonClick() => Answer(false);
 
+    private static void AskNext()
+    {
+        if (waiting.First is not { Value: var next } || UISystem.IsOpen<ConfirmUI>() || UISystem.Show<ConfirmUI>() is not { } dialog) return;
+        waiting.RemoveFirst();
+        dialog.Present(next);
+    }
+
+    private static async Task AnswerLater(Question refused)
+    {
+        await Wait.NextFrame();
+        Tell(refused, false);
+    }
+
+    private static void Tell(Question? answered, bool confirm)
+    {
+        try
+        {
+            answered?.Callback?.Invoke(confirm);
+        }
+        finally
+        {
+            AskNext();
+        }
+    }
+
     // Hidden first: the answer may ask the next question.
     private void Answer(bool confirm)
     {
-        var asked = callback;
+        var answered = asked;
+        asked = null;
         Close();
-        asked?.Invoke(confirm);
-        if (!UISystem.IsOpen<ConfirmUI>()) AskNext();
+        Tell(answered, confirm);
     }
 
-    private static void AskNext()
+    private void Change(Func<Question, Question> change) => Present(change(asked ?? new("", "", null, null, 0)));
+
+    private void Present(Question question)
     {
-        if (!waiting.TryDequeue(out var question) || UISystem.Show<ConfirmUI>() is not { } dialog) return;
-        dialog.SetDisplayInfo(question.Title, question.Content, question.Callback);
-        dialog.SetCaptions(question.ConfirmText, question.CancelText);
-        dialog.SetButtonLayout(question.Layout);
+        asked = question;
+        Fill(question.Title, question.Content, question.Content2, question.ItemID);
+        Write(confirmButton, confirmButtonText, question.ConfirmText, ButtonStyleType.eYellow);
+        Write(cancelButton, cancelButtonText, question.CancelText, ButtonStyleType.eBlue);
+        Arrange(question.Layout);
+    }
+
+    private void Arrange(ButtonLayout layout)
+    {
+        closeButton.SceneObject.SetActive(layout == ButtonLayout.All);
+        cancelButton.SceneObject.SetActive(layout != ButtonLayout.OnlyConfirm);
+        RectOf(confirmButton).AnchoredPosition = layout == ButtonLayout.OnlyConfirm ? confirmButtonCenterPos : confirmButtonOriginPos;
+    }
+
+    private static void Write(Button button, Label label, Caption caption, ButtonStyleType style)
+    {
+        if (caption.Text != null) TextSystem.SetText(label, caption.Text);
+        else TextSystem.SetText(label, caption.ID);
+        if (GivingUp.Contains(caption.ID)) style = ButtonStyleType.eRed;
+        button.GetComponent<Image>()!.Sprite = SpriteAtlasSystem.GetButtonByStyle(style, ButtonSizeType.eMiddle);
+        label.Color = ColorDefine.ButtonTextColor(style);
     }
 
     private static RectTransform RectOf(Component control) => (RectTransform)control.Transform;

@@ -8,7 +8,7 @@ public sealed class QuitGameUI : ConfirmUI
     public override void OnShow()
     {
         base.OnShow();
-        SetDisplayInfo(TextSystem.GetText(1000424), TextSystem.GetText(1160053), null);
+        Fill(TextSystem.GetText(1000424), TextSystem.GetText(1160053));
         SetCaptions(1000425, 1000426);
     }
 

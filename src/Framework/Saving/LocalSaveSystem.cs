@@ -16,7 +16,10 @@ public static class LocalSaveSystem
     public static string GetNoAccountKey(NoAccountKey key) => key.ToString();
 
     /// <summary>The key with the id of the account that signed in last; without one the bare key.</summary>
-    public static string GetAccountKey(AccountKey key)
+    public static string GetAccountKey(AccountKey key) => GetAccountKey(key.ToString());
+
+    /// <inheritdoc cref="GetAccountKey(AccountKey)"/>
+    public static string GetAccountKey(string key)
     {
         UID ??= LoadPlatformUID() ?? LoadUsername();
         return key + UID;
@@ -25,9 +28,10 @@ public static class LocalSaveSystem
     /// <summary>Keeps the account's values for another identity, by which it will be signed in from now on.</summary>
     public static void CopyAccountValues(string identity)
     {
-        foreach (var key in Enum.GetValues<AccountKey>())
-            if (Preferences.GetText(GetAccountKey(key)) is { } value)
-                Preferences.Set(key + identity, value);
+        if (GetAccountKey("") is not { Length: > 0 } former) return;
+        foreach (var key in Preferences.Keys)
+            if (key.EndsWith(former, StringComparison.Ordinal))
+                Preferences.Set(key[..^former.Length] + identity, Preferences.GetText(key)!);
     }
 
     public static bool HasNoAccountKey(NoAccountKey key) =>

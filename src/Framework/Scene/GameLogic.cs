@@ -9,8 +9,9 @@ public static partial class GameLogic
     public const int DesignHeight = 1280;
 
     private static int pauseCount;
+    private static float pace = 1;
 
-    static GameLogic() => Statics.Register(typeof(GameLogic), () => pauseCount = 0);
+    static GameLogic() => Statics.Register(typeof(GameLogic), () => (pauseCount, pace) = (0, 1));
 
     public static int ScreenWidth => (int)Display.PixelSize.X;
 
@@ -37,8 +38,17 @@ public static partial class GameLogic
     {
         Debug.Log("SetPause:" + pause);
         pauseCount += pause ? 1 : -1;
-        Clock.TimeScale = pauseCount >= 1 ? 0 : 1;
+        Apply();
     }
+
+    /// <summary>Slows the fight down, or sets it back to 1. A pause stays one.</summary>
+    public static void SetPace(float value)
+    {
+        pace = value;
+        Apply();
+    }
+
+    private static void Apply() => Clock.TimeScale = Paused ? 0 : pace;
 
     /// <returns>A whole number from the minimum up to, but not including, the maximum.</returns>
     public static int Random(int min, int max) => Chance.Range(min, max);

@@ -17,6 +17,9 @@ public static partial class GameNode
     /// <summary>The parent of a battle's objects.</summary>
     public static Transform BattleField => Get("BattleField");
 
+    /// <summary>The parent of bullets that fly.</summary>
+    public static Transform Bullet => Get("Bullet");
+
     /// <summary>The canvas of health bars, damage numbers, drop names and the joystick.</summary>
     public static RectTransform BattleDynamicUIContainer { get; set; } = null!;
 

@@ -7,8 +7,10 @@ public sealed class TextComponent : Component
 {
     [Authored] public int textID;
 
-    protected override void OnStarted()
+    protected override void OnCreated()
     {
-        if (textID != 0 && GetComponent<Label>() is { } label) TextSystem.SetText(label, textID);
+        if (textID == 0 || GetComponent<Label>() is not { } label) return;
+        // Whoever wrote into it before it was ever shown has the last word.
+        if (label.Text.Length == 0 || label.Text == TextSystem.GetText(textID)) TextSystem.SetText(label, textID);
     }
 }

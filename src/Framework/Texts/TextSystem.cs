@@ -6,7 +6,7 @@ namespace GameFramework;
 public static class TextSystem
 {
     private static readonly List<LanguageTableData> validLanguageList = [];
-    private static readonly Dictionary<Label, int> staticTextDict = [];
+    private static readonly Dictionary<Label, (int ID, string Text)> staticTextDict = [];
 
     static TextSystem() => Statics.Register(typeof(TextSystem), () =>
     {
@@ -51,22 +51,32 @@ public static class TextSystem
     /// <summary>Shows a text and keeps the label in the player's language from now on.</summary>
     public static void SetText(Label label, int id)
     {
-        staticTextDict[label] = id;
-        label.Text = GetText(id);
+        var text = GetText(id);
+        staticTextDict[label] = (id, text);
+        Write(label, id, text);
     }
 
     /// <summary>Shows a text that belongs to no id; the label no longer follows the language.</summary>
     public static void SetText(Label label, string text)
     {
         staticTextDict.Remove(label);
-        label.Text = text;
+        Write(label, 0, text);
     }
 
     private static void LanguageChangedHandler()
     {
         ForgetDead(staticTextDict);
-        foreach (var (label, id) in staticTextDict)
-            label.Text = GetText(id);
+        foreach (var (label, (id, text)) in staticTextDict)
+            // What was written over it since is not for us to take away.
+            if (label.Text == text) SetText(label, id);
+            else staticTextDict.Remove(label);
+    }
+
+    // The template's own text must not come back when the label is first shown.
+    private static void Write(Label label, int id, string text)
+    {
+        if (label.GetComponent<TextComponent>() is { } authored) authored.textID = id;
+        label.Text = text;
     }
 
     /// <summary>Drops labels that are gone.</summary>

@@ -30,7 +30,7 @@ public static partial class TextValidateUtil
     public static void Init(string? filterRuleURL, IEnumerable<string> blockWordList)
     {
         blockedWords = new(blockWordList);
-        ReadHistory();
+        GuardHistory(ReadHistory);
         if (!string.IsNullOrEmpty(filterRuleURL)) DownloadMessageFilterRule(filterRuleURL);
     }
 
@@ -79,7 +79,7 @@ public static partial class TextValidateUtil
     {
         var (key, now) = (KeyOf(msg), Now);
         chatLimitInfoDict[key] = now;
-        File.AppendAllText(DataFolder.File(HistoryFile), $"{key},{now}\n");
+        GuardHistory(() => File.AppendAllText(DataFolder.File(HistoryFile), $"{key},{now}\n"));
     }
 
     public static string ClampLength(string text, int maxLength) => text.Length > maxLength ? text[..maxLength] : text;
@@ -101,6 +101,19 @@ public static partial class TextValidateUtil
             logger.E("下载文本过滤规则失败：错误：" + exception.Message);
         }
     });
+
+    // Chatting goes on without it; it only stops repeats after a restart.
+    private static void GuardHistory(Action use)
+    {
+        try
+        {
+            use();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            logger.W("The chat history can't be kept: " + exception.Message);
+        }
+    }
 
     private static void ReadHistory()
     {

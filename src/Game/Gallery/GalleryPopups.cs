@@ -27,7 +27,7 @@ public sealed class GalleryPopups : BindableBehaviour
         confirmShower.OnClick.AddListener(static () =>
             ConfirmUI.Ask(TextSystem.GetText(1000204), TextSystem.GetText(1160053), static yes => TipsUIManager.Show(yes.ToString())));
         costShower.OnClick.AddListener(static () =>
-            UISystem.Show<ConfirmUI>()?.SetDisplayInfo(TextSystem.GetText(1000204), "x200", null, "?", (int)Currency.Diamond));
+            ConfirmUI.Ask(TextSystem.GetText(1000204), "x200", null, itemId: (int)Currency.Diamond, content2: "?"));
         quitShower.OnClick.AddListener(static () => UISystem.Show<QuitGameUI>());
         rewardButton.OnClick.AddListener(static () => ShowRewards(7, true));
         manyButton.OnClick.AddListener(static () => ShowRewards(60, false));

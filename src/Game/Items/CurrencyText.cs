@@ -56,7 +56,11 @@ public sealed class CurrencyText : Component
 
     private void RefreshText() => Text.SetText($"{prefix}{requiredValue}");
 
-    // Other currencies are no part of the wallet.
-    private void RefreshColor() => Text.Color = currencyType is CurrencyType.Gold or CurrencyType.Diamond or CurrencyType.LifeCoin
-        && !UserInfoModel.IsCurrencySufficient((Currency)currencyType, requiredValue) ? RedColor : originColor;
+    private void RefreshColor()
+    {
+        EnsureCreated();
+        // Other currencies are no part of the wallet.
+        Text.Color = currencyType is CurrencyType.Gold or CurrencyType.Diamond or CurrencyType.LifeCoin
+            && !UserInfoModel.IsCurrencySufficient((Currency)currencyType, requiredValue) ? RedColor : originColor;
+    }
 }

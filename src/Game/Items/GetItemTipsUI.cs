@@ -5,7 +5,10 @@ using Zelk.Tweens;
 
 namespace GameFramework;
 
-/// <summary>Lists what the player just got. Lists that come at once are shown as one; later ones wait until this one is closed.</summary>
+/// <summary>
+/// Lists what the player just got. Lists that come at once are shown as one; later ones wait until this one was seen. When it is closed
+/// with all other panels, they wait for the next occasion.
+/// </summary>
 public sealed class GetItemTipsUI : BaseUI
 {
     private const float MergeSeconds = 0.2f;
@@ -15,7 +18,7 @@ public sealed class GetItemTipsUI : BaseUI
     // Four rows, and enough of the fifth to see that there is more.
     private const float HighestList = 850;
 
-    private readonly Queue<(List<GetPropsTipsData> Items, float Time, bool AutoClose)> showTipsQueue = new(10);
+    private static readonly Queue<(List<GetPropsTipsData> Items, float Time, bool AutoClose)> showTipsQueue = new(10);
 
     private Image window = null!;
     private RectTransform trans_ItemParent = null!;
@@ -26,9 +29,10 @@ public sealed class GetItemTipsUI : BaseUI
     private Tween? countdown;
     private int leftTime;
     private bool isShowProps;
+    private bool wasSeen;
     private float showTime;
 
-    static GetItemTipsUI() => Statics.Register(typeof(GetItemTipsUI), static () => { });
+    static GetItemTipsUI() => Statics.Register(typeof(GetItemTipsUI), showTipsQueue.Clear, isOfAccount: true);
 
     /// <summary>No list waits any more: now other good news may follow.</summary>
     public static event Action? Event_AllSeen;
@@ -80,13 +84,19 @@ public sealed class GetItemTipsUI : BaseUI
         RepeatTime();
     }
 
-    public void OnCloseButtonClick() => Close();
+    public void OnCloseButtonClick()
+    {
+        wasSeen = true;
+        Close();
+    }
 
     public override void OnHide()
     {
         isShowProps = false;
         pool.RecycleAllInstance();
         countdown?.Kill();
+        if (!wasSeen) return;
+        wasSeen = false;
         // Panels are not shown while another one is being closed.
         ShowNext().Forget();
     }

@@ -24,7 +24,7 @@ public static partial class LoginModel
     {
         run++;
         StopWaiting();
-        (isListening, isRefused, isBinding, IsOpenTwice) = (false, false, false, false);
+        (isListening, isRefused, isBinding) = (false, false, false);
         (accountLoginResponseData, Announcement) = (null, null);
         (username, password, platformUID) = ("", "", "");
         (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount, disconnectedReason) = (false, false, false, 0, DisconnectReason.None);
@@ -47,9 +47,6 @@ public static partial class LoginModel
 
     public static string Token => accountLoginResponseData?.token ?? "";
 
-    /// <summary>Another window of the game plays with the same data: this one can't.</summary>
-    public static bool IsOpenTwice { get; set; }
-
     /// <summary>The store is looking at this very version.</summary>
     public static bool IsReview { get; private set; }
 
@@ -57,20 +54,11 @@ public static partial class LoginModel
     /// <param name="callback">What comes when this version may play and its updates are in place.</param>
     public static void Initialize(Action callback)
     {
-        if (IsOpenTwice)
-        {
-            ConfirmUI.Ask("", TextSystem.GetText(1900034), static again =>
-            {
-                if (again) Application.Restart();
-                else Application.Quit();
-            }, ConfirmUI.ButtonLayout.NoClose, 1010082, 1010081);
-            return;
-        }
         Listen();
         run++;
         examineFinishCallback = callback;
         LoginService.UseJsonHeaders();
-        GetExamineInfo();
+        StartQuestions.AskAll(GetExamineInfo);
     }
 
     private static void Listen()

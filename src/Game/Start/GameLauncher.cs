@@ -22,8 +22,8 @@ public sealed class GameLauncher : Component
         InitializeScreens();
         GameFeatures.Start();
         ModuleUnlockSystem.Initialize();
-        TextValidateUtil.Init(null, (AssetSystem.Load<TextAsset>("DirtyWords")?.Text ?? "").Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
-        SoundSystem.Initialize();
+        StartStep.Try(LoadBlockedWords);
+        StartStep.Try(SoundSystem.Initialize);
         NetworkSystem.OnBeforeSend += NetworkSystem_OnBeforeSend;
         NetworkSystem.OnAfterReceived += NetworkSystem_OnAfterReceived;
         WebRequestUtil.OnBeforeSend += NetworkRequestingUI.Show;
@@ -43,6 +43,9 @@ public sealed class GameLauncher : Component
         GameNode.TipsDynamicUIContainer = (RectTransform)UISystem.CreateCanvas("TipsDynamicUIContainer", 5000, takesInput: true).Transform;
         TipFlyManager.Init();
     }
+
+    private static void LoadBlockedWords() =>
+        TextValidateUtil.Init(null, (AssetSystem.Load<TextAsset>("DirtyWords")?.Text ?? "").Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
 
     protected override void OnUpdate()
     {

@@ -13,8 +13,8 @@ public sealed class GameSceneLoader : Component
         SceneObject.Persist();
         InitializeServices();
         Debug.Init(BuildConfig.LogToFileEnable, 10);
-        CollectDataSystem.Initialize();
-        ADSystem.Initialize();
+        StartStep.Try(CollectDataSystem.Initialize);
+        StartStep.Try(ADSystem.Initialize);
     }
 
     /// <summary>Makes assets, tables, texts and settings ready: all that a screen needs to be shown.</summary>

@@ -1,3 +1,4 @@
+using Zelk.Server.Features.Profile;
 using Zelk.Server.Players;
 
 namespace Zelk.Server.Accounts;
@@ -54,7 +55,7 @@ internal sealed class LoginService(AccountBook accounts, RoleBook roles, LocalSe
 
     private Envelope ListServers(ServerListCall call)
     {
-        var role = accounts.Find(call.UserId) is > 0 and var uuid && roles.OfAccount(uuid)?.Look() is { Profile: var profile }
+        var role = accounts.Find(call.UserId) is > 0 and var uuid && roles.OfAccount(uuid)?.Look<ProfileState>().Profile is { } profile
             ? new RoleInfo(uuid, profile.RoleId, profile.Level, profile.HeadId, profile.Name, ServerId, options.ServerName)
             : null;
         return Envelope.Of(new ServerListData([new ServerData(Server, role)]));

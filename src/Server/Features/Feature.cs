@@ -1,3 +1,4 @@
+using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Zelk.Server.Players;
 
@@ -5,7 +6,8 @@ namespace Zelk.Server.Features;
 
 /// <summary>
 /// A part of the game as the server plays it. Its requests are public static methods marked with <see cref="AnswersAttribute"/>
-/// that take the player and, where the request has one, its message.
+/// that take the player and, where the request has one, its message; <see cref="ReceivesAttribute"/> marks what other players
+/// may send.
 /// </summary>
 internal abstract class Feature
 {
@@ -14,11 +16,19 @@ internal abstract class Feature
     {
     }
 
-    /// <summary>Starts the counts that hold for a day or a week anew.</summary>
+    /// <summary>
+    /// Starts the counts that hold for a day or a week anew, and pushes them: a player who is there at midnight hears of the new
+    /// day only this way.
+    /// </summary>
     public virtual void BeginDay(Player player, bool isNewWeek)
     {
     }
 
     /// <summary>The state that the client has to know after a login.</summary>
     public virtual IEnumerable<IMessage> Greet(Player player) => [];
+
+    /// <summary>Hears all that any feature reports (<see cref="Player.Report"/>).</summary>
+    public virtual void Hear(Player player, ConditionType type, int parameter, long amount)
+    {
+    }
 }

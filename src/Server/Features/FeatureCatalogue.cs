@@ -1,12 +1,15 @@
 using System.Reflection;
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Google.Protobuf.Reflection;
 using Zelk.Protocol;
+using Zelk.Server.Features.Unlocking;
 using Zelk.Server.Players;
+using Zelk.Tables;
 
 namespace Zelk.Server.Features;
 
-/// <summary>All features of the program, and who answers which request.</summary>
+/// <summary>All features of the program, who answers which request, and who unpacks which parcel.</summary>
 internal static class FeatureCatalogue
 {
     // The client draws its badges when the user data comes, and looks at the pushes before it for that.
@@ -24,26 +27,40 @@ internal static class FeatureCatalogue
 
     private static readonly Feature[] features =
     [
-        .. typeof(Feature).Assembly.GetTypes()
+        .. AppDomain.CurrentDomain.GetAssemblies()
+            .Where(IsOfServer)
+            .SelectMany(assembly => assembly.GetTypes())
             .Where(type => type.IsSubclassOf(typeof(Feature)))
             .Select(type => (Feature)Activator.CreateInstance(type)!),
     ];
 
-    private static readonly Dictionary<GameProtocolNumber, MethodInfo> methods = features
-        .SelectMany(feature => feature.GetType().GetMethods(BindingFlags.Public | BindingFlags.Static))
-        .SelectMany(method => method.GetCustomAttributes<AnswersAttribute>(), (method, mark) => (mark.Request, method))
-        .ToDictionary(entry => entry.Request, entry => entry.method);
+    private static readonly Dictionary<GameProtocolNumber, (AnswersAttribute Mark, MethodInfo Method)> answers =
+        Methods<AnswersAttribute>().ToDictionary(entry => entry.Mark.Request);
+
+    private static readonly Dictionary<string, (MethodInfo Method, MessageParser Parser)> receivers = Methods<ReceivesAttribute>()
+        .Select(entry => (entry.Method, Parser: MessageParsers.Of(entry.Method.GetParameters()[1].ParameterType)))
+        .ToDictionary(entry => entry.Parser.ParseFrom([]).Descriptor.FullName);
 
     /// <returns>What answers the request; none when no feature does.</returns>
     /// <exception cref="InvalidProtocolBufferException">The body is not the request's message.</exception>
     public static Func<Player, Answer>? Find(NetworkMessageData request)
     {
-        if (!methods.TryGetValue(request.cmd, out var method))
+        if (!answers.TryGetValue(request.cmd, out var answer))
             return null;
+        var (mark, method) = answer;
         var hasMessage = method.GetParameters().Length > 1;
         var message = hasMessage ? ProtocolRegistry.Find(request.cmd)!.Parse(request.data) : null;
-        return player => (Answer)method.Invoke(
-            null, BindingFlags.DoNotWrapExceptions, null, hasMessage ? [player, message] : [player], null)!;
+        return player => mark.Module != ModuleName.None && !Modules.IsOpen(player, mark.Module)
+            ? ErrorCode.FunctionNotOpen
+            : (Answer)Call(method, hasMessage ? [player, message] : [player])!;
+    }
+
+    /// <exception cref="InvalidDataException">No feature knows what the parcel holds.</exception>
+    public static void Receive(Player player, Parcel parcel)
+    {
+        if (!receivers.TryGetValue(parcel.Kind, out var receiver))
+            throw new InvalidDataException($"Nothing unpacks {parcel.Kind}.");
+        Call(receiver.Method, [player, receiver.Parser.ParseFrom(parcel.Content)]);
     }
 
     public static void Prepare(Player player)
@@ -58,8 +75,25 @@ internal static class FeatureCatalogue
             feature.BeginDay(player, isNewWeek);
     }
 
+    public static void Hear(Player player, ConditionType type, int parameter, long amount)
+    {
+        foreach (var feature in features)
+            feature.Hear(player, type, parameter, amount);
+    }
+
     /// <returns>The pushes after a login, in an order that the client can take.</returns>
     public static IEnumerable<IMessage> Greet(Player player) => features
         .SelectMany(feature => feature.Greet(player))
         .OrderBy(push => Array.IndexOf(firstPushes, ProtocolRegistry.NumberOf(push)) is >= 0 and var place ? place : firstPushes.Length);
+
+    // Tests bring features of their own.
+    private static bool IsOfServer(Assembly assembly) =>
+        assembly == typeof(Feature).Assembly || assembly.GetCustomAttribute<BringsFeaturesAttribute>() != null;
+
+    private static IEnumerable<(T Mark, MethodInfo Method)> Methods<T>() where T : Attribute => features
+        .SelectMany(feature => feature.GetType().GetMethods(BindingFlags.Public | BindingFlags.Static))
+        .SelectMany(method => method.GetCustomAttributes<T>(), (method, mark) => (mark, method));
+
+    private static object? Call(MethodInfo method, object?[] arguments) =>
+        method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
 }

@@ -1,5 +1,3 @@
-using GameFramework;
-
 namespace Zelk.Server.Players;
 
 /// <summary>An amount of an item or a currency, whatever form the table gives it in.</summary>

@@ -1,5 +1,7 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Server.Features.Equipment;
+using Zelk.Server.Features.Items;
 using Zelk.Server.Features.Profile;
 using Zelk.Tables;
 using ItemType = Zelk.Tables.ItemType;
@@ -18,17 +20,16 @@ internal sealed partial class Player
 
     /// <summary>What the player has of a currency or a stacked item.</summary>
     public long CountOf(int item) =>
-        item == (int)Currency.ActionPoint ? State.Energy.Energy.Count : State.Items.GetValueOrDefault(item);
+        item == (int)Currency.ActionPoint ? State<ItemEnergyUpdateNotify>().Energy.Count : State<ItemState>().Items.GetValueOrDefault(item);
 
     /// <summary>Takes the whole price, or nothing when something of it is short.</summary>
     public bool TryPay(out ErrorCode shortage, params ReadOnlySpan<Goods> prices)
     {
         shortage = ErrorCode.NoError;
-        foreach (var (item, count) in prices)
-            if (CountOf(item) < count)
+        foreach (var (item, _) in prices)
+            if (shortage == ErrorCode.NoError && CountOf(item) < TotalOf(item, prices))
                 shortage = (Currency)item switch
                 {
-                    _ when shortage != ErrorCode.NoError => shortage,
                     Currency.Gold => ErrorCode.CostCoinNotEnough,
                     Currency.Diamond => ErrorCode.CostDiamondNotEnough,
                     _ => ErrorCode.CostStuffNotEnough,
@@ -37,23 +38,30 @@ internal sealed partial class Player
             return false;
 
         foreach (var (item, count) in prices)
-            if (item == (int)Currency.ActionPoint)
-                SpendEnergy(count);
-            else if (count > 0)
-                SetCount(item, CountOf(item) - count);
+            if (count > 0)
+                Spend(item, count);
         return true;
     }
 
-    /// <summary>Gives something to the player, who hears of the new amount after the reply.</summary>
+    // A price may name an item twice.
+    private static long TotalOf(int item, ReadOnlySpan<Goods> prices)
+    {
+        var total = 0L;
+        foreach (var price in prices)
+            total += price.Item == item ? price.Count : 0;
+        return total;
+    }
+
+    /// <summary>Gives something to the player, who hears of the new amount before the reply.</summary>
     public void Gain(Goods goods)
     {
         var (item, count) = goods;
-        if (count <= 0)
+        var kind = KindOf(item);
+        if (count <= 0 || kind == ItemType.None)
             return;
-        switch (KindOf(item))
+        Report(ConditionType.ItemGetCountType1054, (int)kind, count);
+        switch (kind)
         {
-            case ItemType.None:
-                break;
             case ItemType.Equip:
                 for (var i = 0; i < count; i++)
                     newPieces.Add(AddPiece(item));
@@ -86,21 +94,22 @@ internal sealed partial class Player
         gains.Add(shown);
     }
 
-    public ItemEquip? FindPiece(long id) => State.Equipment.Equipments.FirstOrDefault(piece => piece.Id == id);
+    public ItemEquip? FindPiece(long id) => State<PropsPack>().Equipments.FirstOrDefault(piece => piece.Id == id);
 
     /// <summary>Makes a new piece of equipment without telling the client.</summary>
     public ItemEquip AddPiece(int item)
     {
-        State.LastPieceId = Math.Max(State.LastPieceId, FirstPieceId) + 1;
-        var piece = new ItemEquip { Id = State.LastPieceId, ItemId = item, Count = 1, Level = 1 };
-        State.Equipment.Equipments.Add(piece);
+        var state = State<EquipmentState>();
+        state.LastPieceId = Math.Max(state.LastPieceId, FirstPieceId) + 1;
+        var piece = new ItemEquip { Id = state.LastPieceId, ItemId = item, Count = 1, Level = 1 };
+        State<PropsPack>().Equipments.Add(piece);
         return piece;
     }
 
     public void RemovePiece(ItemEquip piece)
     {
-        State.Equipment.Equipments.Remove(piece);
-        State.Spendings.Remove(piece.Id);
+        State<PropsPack>().Equipments.Remove(piece);
+        State<EquipmentState>().Spendings.Remove(piece.Id);
         lostPieces.Add(piece);
     }
 
@@ -121,48 +130,64 @@ internal sealed partial class Player
         _ => TableDataSystem.GetSingleProps_Props(item)?.ItemType ?? ItemType.None,
     };
 
+    private void Spend(int item, long count)
+    {
+        if (item == (int)Currency.ActionPoint)
+            SpendEnergy(count);
+        else
+            SetCount(item, CountOf(item) - count);
+        Report(ConditionType.ItemConsumeCount1013, item, count);
+        if (KindOf(item) is not (ItemType.Currency or ItemType.Energy))
+            Report(ConditionType.ItemConsumeNum1061, item, count);
+    }
+
     private void SetCount(int item, long count)
     {
+        var items = State<ItemState>().Items;
         if (count > 0)
-            State.Items[item] = count;
+            items[item] = count;
         else
-            State.Items.Remove(item);
+            items.Remove(item);
         changedItems.Add(item);
     }
 
-    private void PushItemChanges()
+    /// <summary>Puts the new amounts before the other pushes, so that these find them, and what was gained after all.</summary>
+    /// <param name="told">Amounts that the reply tells.</param>
+    private void PushAmounts(IReadOnlyCollection<int> told)
     {
+        List<IMessage> amounts = [];
         if (newPieces.Count > 0)
-            Push(new ItemEquipUpdateNotify { IsAdd = true, Item = { newPieces } });
+            amounts.Add(new ItemEquipUpdateNotify { IsAdd = true, Item = { newPieces } });
         if (lostPieces.Count > 0)
-            Push(new ItemEquipUpdateNotify { Item = { lostPieces } });
+            amounts.Add(new ItemEquipUpdateNotify { Item = { lostPieces } });
 
         var currencies = new CurrencyUpdateNotify();
         foreach (var item in changedItems)
         {
+            if (told.Contains(item))
+                continue;
             var count = CountOf(item);
-            if (KindOf(item) == ItemType.Currency)
+            if (item == (int)Currency.ActionPoint)
+                Push(State<ItemEnergyUpdateNotify>());
+            else if (KindOf(item) == ItemType.Currency)
                 currencies.CurrencyInfoList.Add(new CurrencyProtocol { CurrencyId = item, Count = count });
             else
-                Push(StackPush(item, count));
+                amounts.Add(StackPush(item, count));
         }
         if (currencies.CurrencyInfoList.Count > 0)
-            Push(currencies);
-        if (energyChanged)
-            Push(State.Energy);
+            amounts.Add(currencies);
 
-        // Last, so that the bag holds what is shown.
+        pushes.InsertRange(0, amounts);
         pushes.AddRange(gains);
-        ForgetItemChanges();
+        gains.Clear();
+        ForgetAmounts();
     }
 
-    private void ForgetItemChanges()
+    private void ForgetAmounts()
     {
         newPieces.Clear();
         lostPieces.Clear();
         changedItems.Clear();
-        gains.Clear();
-        energyChanged = false;
     }
 
     private static IMessage StackPush(int item, long count) => KindOf(item) switch

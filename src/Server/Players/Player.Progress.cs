@@ -9,27 +9,26 @@ internal sealed partial class Player
 {
     private static readonly long energyPeriodMs = (long)TimeSpan.FromMinutes(5).TotalMilliseconds;
 
-    private bool energyChanged;
-
     /// <summary>As much energy as comes back by itself; purchases may go beyond.</summary>
     public static int MostEnergy => TableDataSystem.GetSingleConstValueTableData(3)?.IntValue ?? 0;
 
     public void GainEnergy(long count)
     {
-        var energy = State.Energy.Energy;
+        var energy = State<ItemEnergyUpdateNotify>().Energy;
         energy.Count = Math.Min(energy.Count + count, int.MaxValue);
-        energyChanged = true;
+        changedItems.Add((int)Currency.ActionPoint);
     }
 
     public void GainExperience(long count)
     {
-        var profile = State.Profile;
+        var profile = Profile;
         var exp = profile.LevelExp + Math.Min(count, int.MaxValue);
         var push = new UpdateUserExpNotify();
         while (!TableDataSystem.IsFullLevel(profile.Level) && exp >= TableDataSystem.GetCharacterLevelExp(profile.Level))
         {
             exp -= TableDataSystem.GetCharacterLevelExp(profile.Level);
             profile.Level++;
+            Report(ConditionType.PlayerLv1004, amount: profile.Level);
             foreach (var reward in TableDataSystem.GetSingleCharacter_Level(profile.Level)?.Rewards ?? [])
             {
                 Gain(reward);
@@ -45,23 +44,36 @@ internal sealed partial class Player
 
     private void SpendEnergy(long count)
     {
-        var energy = State.Energy.Energy;
+        var energy = State<ItemEnergyUpdateNotify>().Energy;
         if (energy.Count >= MostEnergy)
             energy.NextRefreshTimeMs = clock.NowMs + energyPeriodMs;
         energy.Count -= count;
-        energyChanged = true;
+        changedItems.Add((int)Currency.ActionPoint);
     }
 
     private void PassTime()
     {
-        if (State.Day != clock.Today)
+        var role = State<RoleState>();
+        if (role.Day != clock.Today)
         {
-            var isNewWeek = GameClock.WeekOf(State.Day) != GameClock.WeekOf(clock.Today);
-            State.Day = clock.Today;
+            var isNewWeek = GameClock.WeekOf(role.Day) != GameClock.WeekOf(clock.Today);
+            role.Day = clock.Today;
             FeatureCatalogue.BeginDay(this, isNewWeek);
         }
+        if (Connection != null && role.PlayedDay != clock.Today)
+        {
+            role.PlayedDay = clock.Today;
+            Report(ConditionType.LoginGame1001);
+            Report(ConditionType.PlayerLv1004, amount: Profile.Level);
+        }
+        RegainEnergy();
+    }
 
-        var energy = State.Energy.Energy;
+    private void RegainEnergy()
+    {
+        var energy = State<ItemEnergyUpdateNotify>().Energy;
+        // Whoever set the clock back would wait for the time it showed before.
+        energy.NextRefreshTimeMs = Math.Min(energy.NextRefreshTimeMs, clock.NowMs + energyPeriodMs);
         var missing = MostEnergy - energy.Count;
         var passed = clock.NowMs - energy.NextRefreshTimeMs;
         if (missing <= 0 || passed < 0)

@@ -2,43 +2,53 @@ using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Zelk.Protocol;
 using Zelk.Server.Features;
+using Zelk.Server.Features.Profile;
 using Zelk.Server.Sessions;
 
 namespace Zelk.Server.Players;
 
 /// <summary>A role and the connection it is played over. One request at a time works on it.</summary>
-internal sealed partial class Player(long roleId, long uuid, RoleState state, RoleBook roles, GameClock clock, Random random)
+internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, RoleBook roles, GameClock clock, Random random)
 {
+    // Two players who change each other inside their requests would wait for each other for ever.
+    [ThreadStatic]
+    private static Player? atWork;
+
     private readonly Lock access = new();
-    private readonly List<IMessage> pushesAhead = [];
     private readonly List<IMessage> pushes = [];
-    private volatile byte[] saved = state.ToByteArray();
     private bool isPrepared;
 
     public long RoleId => roleId;
 
     public long Uuid => uuid;
 
-    public RoleState State { get; private set; } = state;
-
     public GameClock Clock => clock;
 
     public Random Random => random;
 
-    public RoleBook Roles => roles;
+    /// <summary>What may be seen of all the others.</summary>
+    public OtherPlayers Others => new(roles);
 
     /// <summary>None while nobody plays.</summary>
     public Connection? Connection { get; private set; }
 
-    /// <summary>Sends a message after the reply to the request in hand, once and as it is then.</summary>
+    /// <summary>The player as others see them: name, level, looks.</summary>
+    public UserBaseInfo Profile => State<ProfileState>().Profile;
+
+    /// <summary>What is kept of the player in this kind of message. A refused request changes nothing of it.</summary>
+    public T State<T>() where T : class, IMessage<T>, new() => shelf.Take<T>();
+
+    /// <summary>The state after the last finished request, for others: nobody waits for the one in hand.</summary>
+    public T Look<T>() where T : class, IMessage<T>, new() => shelf.Look<T>();
+
+    public void Log(string message) => roles.Log($"Role {roleId}: {message}");
+
+    /// <summary>Sends a message before the reply to the request in hand, once and as it is at the end.</summary>
     public void Push(IMessage message)
     {
         if (!pushes.Exists(pending => ReferenceEquals(pending, message)))
             pushes.Add(message);
     }
-
-    /// <summary>Sends a message before the reply, for screens that show the new state as soon as the reply comes.</summary>
-    public void PushAhead(IMessage message) => pushesAhead.Add(message);
 
     /// <summary>
     /// Runs a request. What it changes is written before anybody hears of it; a refused or failed one changes nothing.
@@ -50,12 +60,13 @@ internal sealed partial class Player(long roleId, long uuid, RoleState state, Ro
             // A client that was replaced may still have requests on their way.
             if (asker != Connection)
                 return;
+            TakeParcels();
             var answer = Run(handle);
-            foreach (var message in TakeAll(pushesAhead))
-                asker.Push(message);
-            asker.Reply(request, answer.Code, answer.Message);
-            foreach (var message in TakeAll(pushes))
-                asker.Push(message);
+            if (answer.IsFirst)
+                asker.Reply(request, answer.Code, answer.Message);
+            SendPushes();
+            if (!answer.IsFirst)
+                asker.Reply(request, answer.Code, answer.Message);
         }
     }
 
@@ -64,9 +75,9 @@ internal sealed partial class Player(long roleId, long uuid, RoleState state, Ro
     {
         lock (access)
         {
+            TakeParcels();
             var code = Run(player => change(player)).Code;
-            foreach (var message in (IMessage[])[.. TakeAll(pushesAhead), .. TakeAll(pushes)])
-                Connection?.Push(message);
+            SendPushes();
             return code;
         }
     }
@@ -78,16 +89,21 @@ internal sealed partial class Player(long roleId, long uuid, RoleState state, Ro
         lock (access)
         {
             var former = Connection;
+            // Nobody hears of what arrived meanwhile before the whole state.
+            Connection = null;
+            TakeParcels();
             Connection = connection;
-            Change(player =>
+            Run(_ =>
             {
-                player.State.Profile.LoginNum++;
-                player.State.Profile.LoginTimeMs = clock.NowMs;
+                Profile.LoginNum++;
+                Profile.LoginTimeMs = clock.NowMs;
+                ForgetAmounts();
                 pushes.Clear();
-                foreach (var push in FeatureCatalogue.Greet(player))
-                    player.Push(push);
+                foreach (var push in FeatureCatalogue.Greet(this))
+                    Push(push);
                 return ErrorCode.NoError;
             });
+            SendPushes();
             return former;
         }
     }
@@ -99,19 +115,20 @@ internal sealed partial class Player(long roleId, long uuid, RoleState state, Ro
             if (Connection != connection)
                 return;
             Connection = null;
-            Run(player =>
+            Run(_ =>
             {
-                player.State.Profile.LogoutTimeMs = clock.NowMs;
+                Profile.LogoutTimeMs = clock.NowMs;
                 return ErrorCode.NoError;
             });
+            pushes.Clear();
         }
     }
 
-    /// <summary>The state as others see it: after the last finished request, and without waiting for the one in hand.</summary>
-    public RoleState Look() => RoleState.Parser.ParseFrom(saved);
-
-    private Answer Run(Func<Player, Answer> handle)
+    private Answer Run(Func<Player, Answer> handle, long parcel = 0)
     {
+        if (atWork != null)
+            throw new InvalidOperationException($"Role {atWork.RoleId} is at work: changes of others go by {nameof(SendParcel)}.");
+        atWork = this;
         var isDone = false;
         try
         {
@@ -122,41 +139,44 @@ internal sealed partial class Player(long roleId, long uuid, RoleState state, Ro
             var answer = handle(this);
             if (answer.Code == ErrorCode.NoError)
             {
-                PushItemChanges();
-                Save();
+                PushAmounts(answer.Told);
+                Save(parcel);
                 isDone = true;
             }
             return answer;
         }
         finally
         {
+            atWork = null;
             if (!isDone)
                 Undo();
         }
     }
 
-    private void Save()
+    private void Save(long parcel)
     {
-        var bytes = State.ToByteArray();
-        if (bytes.AsSpan().SequenceEqual(saved))
+        var changes = shelf.FindChanges();
+        if (changes.Count == 0 && parcel == 0 && outgoing.Count == 0)
             return;
-        roles.Write(this, bytes);
-        saved = bytes;
+        roles.Write(this, changes, outgoing, parcel);
+        shelf.Keep(changes);
+        outgoing.Clear();
     }
 
     private void Undo()
     {
-        State = RoleState.Parser.ParseFrom(saved);
+        shelf.Undo();
         isPrepared = false;
-        pushesAhead.Clear();
         pushes.Clear();
-        ForgetItemChanges();
+        outgoing.Clear();
+        ForgetAmounts();
+        gains.Clear();
     }
 
-    private static IMessage[] TakeAll(List<IMessage> messages)
+    private void SendPushes()
     {
-        IMessage[] all = [.. messages];
-        messages.Clear();
-        return all;
+        foreach (var message in pushes)
+            Connection?.Push(message);
+        pushes.Clear();
     }
 }

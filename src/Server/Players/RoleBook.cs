@@ -1,11 +1,13 @@
 using System.Collections.Concurrent;
+using System.Collections.Immutable;
 using Com.Zelk.Protocol;
+using Zelk.Server.Features.Profile;
 using Zelk.Server.Storage;
 
 namespace Zelk.Server.Players;
 
 /// <summary>All roles. Each is in memory once, from its first use on.</summary>
-internal sealed class RoleBook(Database database, GameClock clock, int? seed)
+internal sealed class RoleBook(Database database, GameClock clock, int? seed, Action<string> log)
 {
     private const long FirstRoleId = 100_001;
 
@@ -13,21 +15,28 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed)
     private readonly Lock creation = new();
     private long lastRoleId = database.Read<long>("SELECT MAX(roleId) FROM roles");
 
+    public Action<string> Log => log;
+
     /// <summary>Those who play now.</summary>
     public IEnumerable<Player> Online => players.Values.Where(player => player.Connection != null);
 
     public Player? OfAccount(long uuid) =>
         Find(database.Read<long>("SELECT roleId FROM roles WHERE uuid = $uuid", ("$uuid", uuid)));
 
+    public bool Exists(long roleId) => players.ContainsKey(roleId) || AccountOf(roleId) != 0;
+
     public Player? Find(long roleId)
     {
         if (players.TryGetValue(roleId, out var known))
             return known;
-        var uuid = database.Read<long>("SELECT uuid FROM roles WHERE roleId = $roleId", ("$roleId", roleId));
+        var uuid = AccountOf(roleId);
         if (uuid == 0)
             return null;
-        var bytes = database.Read<byte[]>("SELECT state FROM roles WHERE roleId = $roleId", ("$roleId", roleId))!;
-        return players.GetOrAdd(roleId, Make(roleId, uuid, RoleState.Parser.ParseFrom(bytes)));
+        var states = database.ReadAll(
+            "SELECT name, state FROM states WHERE roleId = $roleId",
+            row => KeyValuePair.Create(row.GetString(0), row.GetFieldValue<byte[]>(1)),
+            ("$roleId", roleId));
+        return players.GetOrAdd(roleId, Make(roleId, uuid, [.. states]));
     }
 
     /// <summary>Makes the account's role unless it has one. Nothing is kept of a role whose beginning is refused.</summary>
@@ -37,26 +46,64 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed)
         {
             if (OfAccount(uuid) is { } known)
                 return (known, ErrorCode.NoError);
-            var player = Make(Math.Max(lastRoleId + 1, FirstRoleId), uuid, new RoleState());
+            var player = Make(Math.Max(lastRoleId + 1, FirstRoleId), uuid, []);
             var refusal = player.Change(begin);
             if (refusal != ErrorCode.NoError)
                 return (null, refusal);
             lastRoleId = player.RoleId;
-            // Since it was written, somebody else may have found it.
-            return (players.GetOrAdd(player.RoleId, player), ErrorCode.NoError);
+            // Since it was written, somebody else may have found it, or sent it something that nobody told it of.
+            player = players.GetOrAdd(player.RoleId, player);
+            player.AnnounceParcel();
+            return (player, ErrorCode.NoError);
         }
     }
+
+    /// <inheritdoc cref="LocalServer.KnownPlayers"/>
+    public IReadOnlyList<KnownPlayer> ListKnown() =>
+        [.. from known in database.ReadAll(
+                "SELECT roleId, MIN(userId) FROM roles JOIN identities USING (uuid) GROUP BY roleId",
+                static row => (RoleId: row.GetInt64(0), Identity: row.GetString(1)))
+            let profile = Find(known.RoleId)!.Look<ProfileState>().Profile
+            orderby profile.LoginTimeMs descending
+            select new KnownPlayer(known.Identity, profile.Name, profile.Level)];
 
     public bool IsNameTaken(string name) =>
         database.Read<long>("SELECT COUNT(*) FROM roles WHERE name = $name", ("$name", name)) > 0;
 
-    public void Write(Player player, byte[] state) => database.Execute(
-        """
-        INSERT INTO roles VALUES ($roleId, $uuid, $name, $state)
-        ON CONFLICT (roleId) DO UPDATE SET name = excluded.name, state = excluded.state
-        """,
-        ("$roleId", player.RoleId), ("$uuid", player.Uuid), ("$name", player.State.Profile.Name), ("$state", state));
+    /// <summary>Writes what a request changed, with the parcels it sent and without the one it unpacked: all of it or nothing.</summary>
+    public void Write(Player player, Dictionary<string, byte[]> states, List<Parcel> sent, long unpacked)
+    {
+        database.Together(() =>
+        {
+            database.Execute(
+                """
+                INSERT INTO roles VALUES ($roleId, $uuid, $name)
+                ON CONFLICT (roleId) DO UPDATE SET name = excluded.name WHERE name <> excluded.name
+                """,
+                ("$roleId", player.RoleId), ("$uuid", player.Uuid), ("$name", player.Profile.Name));
+            foreach (var (name, state) in states)
+                database.Execute(
+                    "INSERT OR REPLACE INTO states VALUES ($roleId, $name, $state)",
+                    ("$roleId", player.RoleId), ("$name", name), ("$state", state));
+            foreach (var parcel in sent)
+                database.Execute(
+                    "INSERT INTO parcels (roleId, kind, body) VALUES ($roleId, $kind, $body)",
+                    ("$roleId", parcel.RoleId), ("$kind", parcel.Kind), ("$body", parcel.Content));
+            return unpacked == 0 ? 0 : database.Execute("DELETE FROM parcels WHERE id = $id", ("$id", unpacked));
+        });
+        // Whoever isn't in memory looks for parcels when they come there.
+        foreach (var parcel in sent)
+            if (players.TryGetValue(parcel.RoleId, out var receiver))
+                receiver.AnnounceParcel();
+    }
 
-    private Player Make(long roleId, long uuid, RoleState state) =>
-        new(roleId, uuid, state, this, clock, seed == null ? Random.Shared : new Random(seed.Value ^ (int)roleId));
+    public List<Parcel> ParcelsFor(long roleId) => database.ReadAll(
+        "SELECT id, kind, body FROM parcels WHERE roleId = $roleId ORDER BY id",
+        row => new Parcel(row.GetInt64(0), roleId, row.GetString(1), row.GetFieldValue<byte[]>(2)),
+        ("$roleId", roleId));
+
+    private long AccountOf(long roleId) => database.Read<long>("SELECT uuid FROM roles WHERE roleId = $roleId", ("$roleId", roleId));
+
+    private Player Make(long roleId, long uuid, ImmutableDictionary<string, byte[]> states) =>
+        new(roleId, uuid, new StateShelf(states), this, clock, seed == null ? Random.Shared : new Random(seed.Value ^ (int)roleId));
 }

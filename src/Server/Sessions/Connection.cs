@@ -14,14 +14,25 @@ internal sealed class Connection(WebSocket socket, GameServer server)
 {
     private const int ChunkSize = 16 * 1024;
 
+    // A login is a few hundred bytes.
+    private const int MostBeforeLogin = 64 * 1024;
+    private const int MostUnsent = 16 * 1024 * 1024;
+
     private static readonly TimeSpan farewell = TimeSpan.FromSeconds(3);
 
     private readonly Channel<byte[]> outbox = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     private readonly NetworkMessageTool tool = new();
+    private long unsent;
+    private long heardBeforeLogin;
     private WebSocketCloseStatus status = WebSocketCloseStatus.NormalClosure;
 
     /// <summary>The account that signed in over this connection; 0 before.</summary>
     public long Uuid { get; set; }
+
+    public bool IsStranger => Uuid == 0;
+
+    /// <summary>When it came in, in milliseconds.</summary>
+    public long Since { get; } = Environment.TickCount64;
 
     public string DeviceId { get; set; } = "";
 
@@ -39,11 +50,10 @@ internal sealed class Connection(WebSocket socket, GameServer server)
         await receiving;
     }
 
-    public void Push(IMessage message) =>
-        outbox.Writer.TryWrite(NetworkMessageTool.Encode(ProtocolRegistry.NumberOf(message), 0, message));
+    public void Push(IMessage message) => Enqueue(NetworkMessageTool.Encode(ProtocolRegistry.NumberOf(message), 0, message));
 
     public void Reply(NetworkMessageData request, ErrorCode code, IMessage? message = null) =>
-        outbox.Writer.TryWrite(NetworkMessageTool.Encode(request.cmd + 1, request.sequenceNumber, message, code));
+        Enqueue(NetworkMessageTool.Encode(request.cmd + 1, request.sequenceNumber, message, code));
 
     /// <summary>Sends what is waiting, then says goodbye.</summary>
     public void Close() => outbox.Writer.TryComplete();
@@ -55,12 +65,24 @@ internal sealed class Connection(WebSocket socket, GameServer server)
         Close();
     }
 
+    // Whoever asks and never reads would fill the memory.
+    private void Enqueue(byte[] frame)
+    {
+        if (Interlocked.Add(ref unsent, frame.Length) > MostUnsent)
+            Cut();
+        else
+            outbox.Writer.TryWrite(frame);
+    }
+
     private async Task Send()
     {
         try
         {
             await foreach (var frame in outbox.Reader.ReadAllAsync())
+            {
                 await socket.SendAsync(frame, WebSocketMessageType.Binary, true, CancellationToken.None);
+                Interlocked.Add(ref unsent, -frame.Length);
+            }
             await socket.CloseOutputAsync(status, null, CancellationToken.None);
         }
         catch (Exception exception) when (IsEndOfLine(exception))
@@ -79,7 +101,10 @@ internal sealed class Connection(WebSocket socket, GameServer server)
             {
                 LastHeardMs = server.Clock.NowMs;
                 message.Advance(part.Count);
-                if (status != WebSocketCloseStatus.NormalClosure || message.WrittenCount > NetworkMessageTool.MaxFrameLength)
+                heardBeforeLogin += IsStranger ? part.Count : 0;
+                if (status != WebSocketCloseStatus.NormalClosure
+                    || heardBeforeLogin > MostBeforeLogin
+                    || message.WrittenCount > NetworkMessageTool.MaxFrameLength)
                     Refuse(message);
                 else if (part.EndOfMessage && !await Handle(message))
                     Refuse(message);

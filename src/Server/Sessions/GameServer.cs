@@ -4,6 +4,7 @@ using Com.Zelk.Protocol;
 using Zelk.Protocol;
 using Zelk.Server.Accounts;
 using Zelk.Server.Features;
+using Zelk.Server.Features.Profile;
 using Zelk.Server.Players;
 using Task = System.Threading.Tasks.Task;
 
@@ -14,6 +15,8 @@ internal sealed class GameServer(
     AccountBook accounts, RoleBook roles, GameClock clock, ServerSwitches switches, LocalServerOptions options)
 {
     private static readonly long longestSilenceMs = (long)TimeSpan.FromSeconds(120).TotalMilliseconds;
+
+    private const int MostStrangers = 32;
 
     private readonly ConcurrentDictionary<Connection, bool> connections = [];
     private readonly ConcurrentDictionary<GameProtocolNumber, bool> unanswered = [];
@@ -28,6 +31,10 @@ internal sealed class GameServer(
         // Whoever comes in while the server ends would hold it up.
         if (isClosed)
             connection.Cut();
+        // Nobody needs long to log in: the one who has waited longest will not.
+        var strangers = connections.Keys.Where(other => other.IsStranger).ToList();
+        if (strangers.Count > MostStrangers)
+            strangers.MinBy(stranger => stranger.Since)!.Cut();
         await connection.Run();
         connections.TryRemove(connection, out _);
         connection.Player?.Leave(connection);

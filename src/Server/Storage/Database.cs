@@ -5,38 +5,33 @@ namespace Zelk.Server.Storage;
 /// <summary>The one file in which the server keeps everything. Safe to use from any thread.</summary>
 internal sealed class Database : IDisposable
 {
-    private const string Schema = """
-        CREATE TABLE IF NOT EXISTS accounts (uuid INTEGER PRIMARY KEY, banned INTEGER NOT NULL DEFAULT 0);
-        CREATE TABLE IF NOT EXISTS identities (userId TEXT PRIMARY KEY, uuid INTEGER NOT NULL) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS roles (
-            roleId INTEGER PRIMARY KEY, uuid INTEGER NOT NULL UNIQUE, name TEXT NOT NULL, state BLOB NOT NULL);
-        CREATE INDEX IF NOT EXISTS roleNames ON roles (name);
-        CREATE TABLE IF NOT EXISTS secrets (name TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID;
-        """;
-
-    private const string InMemory = ":memory:";
-    private const int Corrupt = 11;
-    private const int NotADatabase = 26;
+    // How systems say that a file is locked.
+    private const int SharingViolation = unchecked((int)0x80070020);
+    private const int WouldBlock = 11;
+    private const int WouldBlockOnMac = 35;
 
     private readonly FileStream? claim;
+    private readonly DatabaseFile? file;
     private readonly SqliteConnection connection;
     private readonly Lock access = new();
 
     /// <param name="folder">Where the file lies; without one all is forgotten at the end.</param>
     /// <param name="log">Told of a damaged file.</param>
-    /// <exception cref="IOException">Another server keeps its roles there.</exception>
+    /// <exception cref="DataFolderTakenException">Another server keeps its roles there.</exception>
     public Database(string? folder, Action<string>? log = null)
     {
         if (folder == null)
         {
-            connection = Open(InMemory);
+            connection = DatabaseFile.OpenInMemory();
             return;
         }
         Directory.CreateDirectory(folder);
         claim = Claim(folder);
         try
         {
-            connection = OpenOrReplace(Path.Combine(folder, "server.db"), log);
+            file = new DatabaseFile(Path.Combine(folder, "server.db"), log ?? (static _ => { }));
+            connection = file.Open();
+            file.Keep(connection);
         }
         catch
         {
@@ -44,6 +39,9 @@ internal sealed class Database : IDisposable
             throw;
         }
     }
+
+    /// <summary>Set when the file was damaged at the start.</summary>
+    public DataRepair? Repair => file?.Repair;
 
     /// <returns>How many rows changed.</returns>
     public int Execute(string sql, params ReadOnlySpan<(string Name, object Value)> values)
@@ -65,6 +63,20 @@ internal sealed class Database : IDisposable
         }
     }
 
+    /// <summary>All rows of a query, each as <paramref name="read"/> takes it.</summary>
+    public List<T> ReadAll<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        lock (access)
+        {
+            using var command = Command(sql, values);
+            using var reader = command.ExecuteReader();
+            var rows = new List<T>();
+            while (reader.Read())
+                rows.Add(read(reader));
+            return rows;
+        }
+    }
+
     /// <summary>Runs several statements as one: all of them count or none.</summary>
     public T Together<T>(Func<T> work)
     {
@@ -80,47 +92,11 @@ internal sealed class Database : IDisposable
     public void Dispose()
     {
         lock (access)
+        {
+            file?.Keep(connection);
             connection.Dispose();
+        }
         claim?.Dispose();
-    }
-
-    private static SqliteConnection OpenOrReplace(string file, Action<string>? log)
-    {
-        try
-        {
-            return Open(file);
-        }
-        catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
-        {
-            log?.Invoke($"{file} is damaged and kept aside; all players begin anew: {exception.Message}");
-            // The newest changes lie beside the file.
-            foreach (var part in (string[])["", "-wal", "-shm"])
-                if (File.Exists(file + part))
-                    File.Move(file + part, file + ".damaged" + part, overwrite: true);
-            return Open(file);
-        }
-    }
-
-    private static SqliteConnection Open(string file)
-    {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        try
-        {
-            connection.Open();
-            // Whoever reads the file can sign in as anybody in it.
-            if (file != InMemory && !OperatingSystem.IsWindows())
-                File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
-            using var command = connection.CreateCommand();
-            // What is committed survives the end of the process at any moment; only a power cut may take the last commits.
-            command.CommandText = "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;" + Schema;
-            command.ExecuteNonQuery();
-            return connection;
-        }
-        catch
-        {
-            connection.Dispose();
-            throw;
-        }
     }
 
     // Servers hold their roles in memory, so that two of them would undo each other's changes.
@@ -130,9 +106,9 @@ internal sealed class Database : IDisposable
         {
             return new FileStream(Path.Combine(folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException exception)
+        catch (IOException exception) when (exception.HResult is SharingViolation or WouldBlock or WouldBlockOnMac)
         {
-            throw new IOException($"Another server keeps its players in {folder}: the game runs already.", exception);
+            throw new DataFolderTakenException($"Another server keeps its players in {folder}: the game runs already.", exception);
         }
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text;
 using Zelk.Canvases;
+using Zelk.Controls;
 using Zelk.Graphics;
 using Zelk.Inputs;
 using Zelk.Maths;
@@ -118,10 +119,10 @@ public sealed class CanvasTests : EngineTest
         list.SceneObject.AddComponent<ClipArea>();
         list.SceneObject.AddComponent<CanvasGroup>().Alpha = 0.5f;
         Assert.Equal("80000001 80000003 FF000002", Drawn());
-        Assert.Equal(new Rect(-50, -50, 100, 100), CanvasSystem.Draw().Commands[0].Clip);
+        Assert.Equal(new Rect(-50, -50, 100, 100), CanvasSystem.Draw().Commands[0].Clip?.Window);
         spark.AddComponent<ClipArea>();
         Drawn();
-        Assert.Equal(new Rect(10, -50, 40, 100), CanvasSystem.Draw().Commands[1].Clip);
+        Assert.Equal(new Rect(10, -50, 40, 100), CanvasSystem.Draw().Commands[1].Clip?.Window);
         panel.SortingOrder = 2000;
         Assert.Equal("FF000002 80000001 80000003", Drawn());
     }
@@ -137,6 +138,47 @@ public sealed class CanvasTests : EngineTest
             list.Use(Texture.White, Material.Default);
             list.AddTriangles(3).Fill(new(default, default, 0xFF000003));
         }
+    }
+
+    [Fact]
+    public void A_control_that_is_off_is_gray_with_all_that_belongs_to_it()
+    {
+        var button = MakeImage(MakeCanvas("canvas", 0), "button", default).SceneObject.AddComponent<Button>();
+        var inner = MakeImage(MakeImage(button, "caption", default), "inner", default).SceneObject.AddComponent<Button>();
+        Assert.Equal("Default", Materials());
+        button.Interactable = false;
+        Assert.Equal("Gray Default", Materials());
+        inner.Interactable = false;
+        Assert.Equal("Gray", Materials());
+        (button.Interactable, inner.KeepsColor) = (true, true);
+        // What is only blocked for a moment keeps its look.
+        button.SceneObject.AddComponent<CanvasGroup>().Interactable = false;
+        Assert.Equal("Default", Materials());
+
+        string Materials()
+        {
+            Drawn();
+            return string.Join(' ', CanvasSystem.Draw().Commands.ToArray().Select(command => command.Material.Name));
+        }
+    }
+
+    // A window of 100 on a content of 300, moved by so much; how far the content fades at the upper and the lower edge.
+    [Theory]
+    [InlineData(0, 0, 40)]
+    [InlineData(10, 10, 40)]
+    [InlineData(100, 40, 40)]
+    [InlineData(200, 40, 0)]
+    public void A_scroll_area_fades_out_where_more_follows(float moved, float above, float below)
+    {
+        var area = MakeImage(MakeCanvas("canvas", 0), "area", default).SceneObject;
+        var content = MakeImage(area.Transform, "content", default).Rect;
+        (content.Size, content.Pivot, content.AnchorMin, content.AnchorMax) = (new(300), new(0.5f, 1), new(0.5f, 1), new(0.5f, 1));
+        content.AnchoredPosition = new(0, moved);
+        area.AddComponent<ClipArea>();
+        area.AddComponent<ScrollArea>().Content = content;
+        Drawn();
+        var commands = CanvasSystem.Draw().Commands;
+        Assert.Equal([default, new Vector4(0, above, 0, below)], [commands[0].Clip!.Value.Fade, commands[1].Clip!.Value.Fade]);
     }
 
     [Fact]

@@ -116,6 +116,39 @@ public sealed class InputTests : EngineTest
     }
 
     [Fact]
+    public void Hands_that_are_quicker_than_frames_lose_nothing()
+    {
+        var queue = new InputQueue(PointerData.Mouse);
+        var clicked = Make<Image>(canvas, 100).SceneObject.AddComponent<Clicked>();
+        var field = Make<Image>(canvas, 100).SceneObject.AddComponent<TextField>();
+        ((RectTransform)field.Transform).AnchoredPosition = new(0, 300);
+        for (var i = 0; i < 3; i++) Tap(0, 0);
+        Tap(0, 300);
+        queue.Type("xya");
+        queue.Press(Key.Backspace);
+        queue.Press(Key.Backspace);
+        queue.Type("b");
+        // Held keys repeat, but never longer than they are held.
+        for (var i = 0; i < 50; i++) queue.Repeat(Key.Left);
+
+        for (var i = 0; i < 12; i++)
+        {
+            queue.FillFrame();
+            Engine.StepFrames(1);
+        }
+
+        Assert.Equal("down up click down up click down up click", clicked.Said);
+        Assert.Equal("xb", field.Text);
+        Assert.False(InputState.IsHeld(Key.Backspace));
+
+        void Tap(float x, float y)
+        {
+            queue.Button(true, CanvasSpace.ToScreen(new(x, y)));
+            queue.Button(false, CanvasSpace.ToScreen(new(x, y)));
+        }
+    }
+
+    [Fact]
     public void A_dropdown_closes_when_something_else_is_pressed()
     {
         var dropdown = Make<Image>(canvas, 100).SceneObject.AddComponent<Dropdown>();

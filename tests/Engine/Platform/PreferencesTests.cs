@@ -9,7 +9,7 @@ public class PreferencesTests : EngineTest, IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("zelk").FullName;
 
     [Fact]
-    public void Values_outlive_the_process_and_a_damaged_file_is_kept_aside()
+    public void Values_outlive_the_process_and_damage_to_their_file()
     {
         var file = Path.Combine(folder, "preferences.json");
         DataFolder.Path = folder;
@@ -26,11 +26,20 @@ public class PreferencesTests : EngineTest, IDisposable
         var complaints = 0;
         var sink = EngineLog.ErrorSink;
         EngineLog.ErrorSink = (_, _) => complaints++;
-        File.WriteAllText(file, "{ \"volume\": ");
+        // A single changed letter is damage, too: it would sign in somebody else.
+        foreach (var damaged in (string[])["", "{ \"volume\": ", File.ReadAllText(file).Replace("\"3\"", "\"4\"")])
+        {
+            File.WriteAllText(file, damaged);
+            Restart();
+            Assert.Equal(3, Preferences.GetInt("server"));
+        }
+        Assert.Equal(3, complaints);
+
+        foreach (var one in (string[])[file, Path.Combine(folder, "preferences.copy.json")])
+            File.WriteAllText(one, "{ \"volume\": ");
         Restart();
         Assert.Equal(7, Preferences.GetInt("server", 7));
         EngineLog.ErrorSink = sink;
-        Assert.Equal(1, complaints);
         Assert.Equal("{ \"volume\": ", File.ReadAllText(file + ".damaged"));
         Preferences.Set("server", 4);
         Restart();

@@ -24,8 +24,25 @@ public sealed class BadgeTests : UITest
             dots[key] = Widget<Texts.Label>("TxtCount", dot.Transform);
             RedDotManager.Register(key, dot.Parent, false);
         }
+        RedDotManager.RedDotRefreshEvent += Log.Add;
         foreach (var step in steps.Split(' '))
             RedDotManager.SetValid(keys[step[1..]], step[0] == '+', false);
+        Assert.NotEmpty(Log);
+        Assert.Empty(Log.Except(keys.Values));
         Assert.Equal(expected, string.Join(' ', dots.Where(dot => dot.Value.SceneObject.Parent!.IsActive).Select(dot => $"{dot.Key}:{dot.Value.Text}")));
+    }
+
+    [Fact]
+    public void A_badge_that_was_not_looked_at_waits_for_its_own_account()
+    {
+        LocalSaveSystem.SavePlatformUID("first");
+        RedDotManager.SaveRedDotValid(RedDotDefine.Equip, true);
+        LocalSaveSystem.SavePlatformUID("second");
+        Assert.False(RedDotManager.GetRedDotValid(RedDotDefine.Equip));
+
+        LocalSaveSystem.SavePlatformUID("first");
+        LocalSaveSystem.CopyAccountValues("bound");
+        LocalSaveSystem.SavePlatformUID("bound");
+        Assert.True(RedDotManager.GetRedDotValid(RedDotDefine.Equip));
     }
 }

@@ -39,6 +39,23 @@ public sealed class EffectTests : GameTest
     }
 
     [Fact]
+    public void An_effect_that_was_changed_for_one_place_looks_as_always_elsewhere()
+    {
+        var plain = VFXSystem.GetVFXInstance("UnitDie", true)!.GetComponentInTree<Particles>()!;
+        var (order, duration) = (plain.SortingOrder, plain.Duration);
+        for (var i = 0; i < 2; i++)
+        {
+            var changed = VFXSystem.GetVFXInstance("UnitDie", true, "UI", 7, 3)!;
+            var system = changed.GetComponentInTree<Particles>()!;
+            Assert.Equal((Graphics.SortingLayers.Index("UI"), order + 7, 3f), (system.SortingLayer, system.SortingOrder, system.Duration));
+            VFXSystem.RecycleVFXInstance(changed);
+        }
+        VFXSystem.RecycleVFXInstance(plain.SceneObject);
+        var again = VFXSystem.GetVFXInstance("UnitDie", true)!.GetComponentInTree<Particles>()!;
+        Assert.Equal((order, duration), (again.SortingOrder, again.Duration));
+    }
+
+    [Fact]
     public void Only_effects_that_end_by_themselves_are_cleared_away()
     {
         var opening = VFXSystem.PlayDoorOpen(Vector3.Zero, 1)!;

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Frames;
 using Zelk.Objects;
 
 namespace Zelk.Game.Tests.Items;
@@ -60,6 +61,24 @@ public sealed class FeedbackTests : UITest
         Assert.Equal("3:2 4001:1", Shown());
         Engine.StepFrames(130);
         Assert.False(UISystem.IsOpen<GetItemTipsUI>());
+    }
+
+    [Fact]
+    public void Rewards_that_wait_come_back_neither_by_themselves_nor_for_another_player()
+    {
+        Gain("0/1/5");
+        Engine.StepFrames(30);
+        Gain("0/3/2");
+        UISystem.HideAll();
+        Engine.StepFrames(30);
+        Assert.False(UISystem.IsOpen<GetItemTipsUI>());
+        Gain("0/1001/1");
+        Assert.Equal("3:2", Shown());
+
+        UISystem.HideAll();
+        Statics.ClearAccount();
+        Gain("0/4001/1");
+        Assert.Equal("4001:1", Shown());
     }
 
     [Theory]

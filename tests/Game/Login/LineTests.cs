@@ -34,6 +34,29 @@ public sealed class LineTests : GameTest
         Assert.True(serving.Wait(TimeSpan.FromSeconds(5)));
     }
 
+    [Fact]
+    public void A_message_without_an_end_ends_the_line()
+    {
+        using var server = new HttpListener();
+        var port = FreePort();
+        server.Prefixes.Add($"http://127.0.0.1:{port}/");
+        server.Start();
+        var serving = Task.Run(() => TalkForEver(server));
+
+        ConnectUntilTheEnd("127.0.0.1", port);
+        Assert.True(serving.Wait(TimeSpan.FromSeconds(5)));
+    }
+
+    private static async Task TalkForEver(HttpListener server)
+    {
+        using var socket = (await (await server.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
+        await Assert.ThrowsAnyAsync<Exception>(async () =>
+        {
+            while (true)
+                await socket.SendAsync(new byte[64 * 1024], WebSocketMessageType.Binary, endOfMessage: false, CancellationToken.None);
+        });
+    }
+
     private static async Task AnswerNonsense(HttpListener server)
     {
         using var socket = (await (await server.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;

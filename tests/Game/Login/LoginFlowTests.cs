@@ -27,6 +27,28 @@ public sealed class LoginFlowTests : PlayTest
     }
 
     [Fact]
+    public void A_guest_whose_identity_is_lost_is_offered_the_heroes_that_played_here()
+    {
+        PlayAsGuest();
+        var role = UserInfoModel.RoleID;
+        foreach (var key in Preferences.Keys) Preferences.Delete(key);
+
+        Start();
+        var known = Assert.Single(Server.KnownPlayers);
+        Assert.True(Server.Knows(known.Identity));
+        StartQuestions.Tell(1940003, "today");
+        StartQuestions.Offer([("another", "Another", 3), (known.Identity, known.Name, known.Level)]);
+        Press<ConfirmUI>("confirmButton");
+        Press<ConfirmUI>("cancelButton");
+        Press<ConfirmUI>("confirmButton");
+        // The news.
+        Press<ConfirmUI>("confirmButton");
+        Press<LoginUI>("startGameButton");
+        Until("the lobby", () => IsInLobby);
+        Assert.Equal(role, UserInfoModel.RoleID);
+    }
+
+    [Fact]
     public void A_host_with_accounts_of_its_own_signs_the_player_in_without_a_press()
     {
         HostCallNative.Host = new DesktopHost { Platform = AccountPlatform.Pelvix };

@@ -57,6 +57,14 @@ internal sealed class TestClient(Uri server, string userId) : IDisposable
 
     public Task<HttpResponseMessage> Get(string path) => http.GetAsync(new Uri(server, path));
 
+    /// <summary>The answer to a call with a header that a web page would send.</summary>
+    public async Task<int> StatusWith(string header, string value)
+    {
+        using var call = new HttpRequestMessage(HttpMethod.Post, "/kesmirot/login/examine/check") { Headers = { { header, value } } };
+        using var answer = await http.SendAsync(call);
+        return (int)answer.StatusCode;
+    }
+
     public async Task SignIn()
     {
         var data = (await Post("/kesmirot/login/get_token", new { userId, platform = "Guest" })).GetProperty("data");
@@ -129,8 +137,22 @@ internal sealed class TestClient(Uri server, string userId) : IDisposable
     /// <summary>Takes in all that the server has sent by now.</summary>
     public Task Listen() => Ask(GameProtocolNumber.CmdHeartBeatReq);
 
+    /// <summary>Waits, without a word, until a push of a kind comes.</summary>
+    public async Task Hear<T>() where T : IMessage
+    {
+        while (!Pushes.OfType<T>().Any())
+        {
+            var frame = await Receive();
+            Pushes.Add(ProtocolRegistry.Find(frame.cmd)!.Parse(frame.data)!);
+        }
+    }
+
     /// <summary>The newest push of a kind.</summary>
     public T Pushed<T>() where T : IMessage => Pushes.OfType<T>().Last();
+
+    /// <summary>What the player has of a currency, as it was pushed last.</summary>
+    public long Amount(int currency) => Pushes.OfType<CurrencyUpdateNotify>()
+        .SelectMany(push => push.CurrencyInfoList).Last(entry => entry.CurrencyId == currency).Count;
 
     public Task SendRaw(byte[] bytes) => socket.SendAsync(bytes, WebSocketMessageType.Binary, true, CancellationToken.None);
 

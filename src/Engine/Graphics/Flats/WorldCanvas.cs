@@ -21,7 +21,7 @@ public sealed class WorldCanvas : Flat
         if (alpha <= 0) return;
         foreach (var component in place.SceneObject.Components)
             if (component is Graphic { IsRunning: true } graphic)
-                graphic.Draw(list, alpha, null);
+                graphic.Draw(list, new CanvasLook(alpha, null, false));
         foreach (var child in place.Children)
             Draw(list, child, alpha);
     }

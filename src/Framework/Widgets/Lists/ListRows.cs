@@ -36,6 +36,15 @@ internal sealed class ListRows(ListView list, ListGeometry geometry)
         if (count > 0) Bind(first, last, force);
     }
 
+    public void Clear()
+    {
+        foreach (var item in usingItemList.Concat(willUsingItemList).Concat(recycledItemList))
+            item.SceneObject.Destroy();
+        usingItemList.Clear();
+        willUsingItemList.Clear();
+        recycledItemList.Clear();
+    }
+
     /// <summary>Has rows drawn in the order of their entries.</summary>
     public void Sort(bool ascending)
     {

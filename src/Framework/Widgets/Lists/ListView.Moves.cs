@@ -6,8 +6,14 @@ namespace GameFramework;
 /// <summary>Brings entries into view, at once or gliding, and the nearest row to the middle after a drag.</summary>
 public partial class ListView
 {
+    private static readonly Action<ListView, int> ToBegin = static (list, index) => list.MoveToTargetPosition(index, true);
+    private static readonly Action<ListView, int> ToEnd = static (list, index) => list.MoveToTargetPosition(index, false);
+
     private Tween? movingTweener;
     private bool isTweenerMoving;
+
+    // A list can be sent somewhere before it knows how many rows there are or how large it is.
+    private (Action<ListView, int> Move, int Index)? awaitedMove;
 
     /// <summary>The entry that was last sent to the middle with a glide.</summary>
     public int CenterOnChildIndex { get; private set; } = -1;
@@ -18,6 +24,7 @@ public partial class ListView
     /// <returns>The content's offset.</returns>
     public Vector2 MoveToTargetPosition(int index, bool isBeginOrEnd)
     {
+        if (!CanMove(index, isBeginOrEnd ? ToBegin : ToEnd)) return ContentOffset;
         Scrolled = FindScroll(index, isBeginOrEnd);
         UpdateVisibleRange(true);
         return ContentOffset;
@@ -25,6 +32,7 @@ public partial class ListView
 
     public Tween MoveToTargetPositionAnimated(int index, bool isBeginOrEnd)
     {
+        if (!CanMove(index, isBeginOrEnd ? ToBegin : ToEnd)) return Tweening.After(0, static () => { });
         var goal = FindScroll(index, isBeginOrEnd);
         return Glide(goal, Math.Clamp(4 * Distance(goal), 0.1f, 0.2f));
     }
@@ -32,6 +40,7 @@ public partial class ListView
     /// <summary>Jumps so that the row lies in the middle of the view, as far as the content reaches.</summary>
     public Vector2 MoveTargetToCenter(int index)
     {
+        if (!CanMove(index, static (list, index) => list.MoveTargetToCenter(index))) return ContentOffset;
         Scrolled = FindCenteringScroll(index);
         if (useGalleryMode) UpdateItemInViewRangeForGallery();
         UpdateVisibleRange(false);
@@ -40,6 +49,7 @@ public partial class ListView
 
     public Tween MoveTargetToCenterAnimated(int index)
     {
+        if (!CanMove(index, static (list, index) => list.MoveTargetToCenterAnimated(index))) return Tweening.After(0, static () => { });
         CenterOnChildIndex = index;
         for (var i = 0; i < rows.InUse.Count; i++)
             if (rows.InUse[i].Index == index) rows.InUse[i].OnCentered();
@@ -77,6 +87,16 @@ public partial class ListView
         // The scroll area may have moved on already.
         var from = isTweenerMoving ? CenterOnChildIndex : FindNearest(lastScrolled);
         MoveTargetToCenterAnimated(Math.Clamp(from + step, 0, dataCount - 1));
+    }
+
+    /// <param name="index">Where to.</param>
+    /// <param name="move">Done with the first layout if there was none yet.</param>
+    private bool CanMove(int index, Action<ListView, int> move)
+    {
+        Initialize();
+        var canMove = dataCount >= 0 && geometry.ViewLength > 0;
+        awaitedMove = canMove ? null : (move, index);
+        return canMove;
     }
 
     /// <summary>The row that is nearest to the middle when the content is scrolled that far.</summary>
@@ -124,19 +144,12 @@ public partial class ListView
         if (dataCount <= 0) return 0;
         index = Math.Clamp(index, 0, dataCount - 1);
         if (isBeginOrEnd) return useGalleryMode ? SmallestScale * geometry.Along(geometry.ItemSize) * index : geometry.StartOf(index);
-        // For the last entries, these lie beyond the end of the way: that is where lists come to rest.
-        return Direction switch
-        {
-            ListDirection.RightToLeft => PivotOf(index + row) - geometry.ViewLength,
-            ListDirection.TopToBottom => PivotOf(index + column - 1) - padding.W,
-            _ => PivotOf(index),
-        };
+        // Behind the last row the margin is seen as well.
+        var isLast = index / geometry.PerLine == (dataCount - 1) / geometry.PerLine;
+        return (isLast ? geometry.Along(geometry.ContentSize) : geometry.StartOf(index) + geometry.LengthOf(index)) - geometry.ViewLength;
     }
 
-    // Behind the last row lies the end of the content.
-    private float PivotOf(int index) => index < dataCount
-        ? geometry.StartOf(index) + geometry.PivotShare * geometry.LengthOf(index)
-        : geometry.Along(geometry.ContentSize) + padding.W;
+    private float PivotOf(int index) => geometry.StartOf(index) + geometry.PivotShare * geometry.LengthOf(index);
 
     private float FindCenteringScroll(int index)
     {

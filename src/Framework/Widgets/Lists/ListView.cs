@@ -115,10 +115,7 @@ public partial class ListView : Component, IBeginDragHandler, IEndDragHandler, I
         Content = ScrollArea.Content ?? throw new InvalidOperationException($"The scroll area \"{SceneObject.Name}\" needs a content");
         var template = ItemTemplate ?? throw new InvalidOperationException($"The list \"{SceneObject.Name}\" needs an itemTemplate");
         ScrollArea.OnValueChanged.AddListener(_ => Scroll());
-        geometry.Direction = Direction;
-        geometry.PerLine = geometry.IsHorizontal ? row : column;
-        (geometry.Spacing, geometry.Padding) = (Spacing, Padding);
-        (geometry.IsCentered, geometry.IsPlacedByPivot) = (centerLayout, calculatePositionWithItemPivot);
+        ReadSettings();
         var place = (RectTransform)template.Transform;
         (geometry.ItemSize, geometry.Pivot) = (place.Size, place.Pivot);
         Content.AnchorMin = Content.AnchorMax = Content.Pivot = geometry.Corner;
@@ -150,13 +147,29 @@ public partial class ListView : Component, IBeginDragHandler, IEndDragHandler, I
             Scrolled = Math.Clamp(Scrolled, 0, geometry.ScrollRoom);
         }
         UpdateVisibleRange(true);
-        if (!useGalleryMode) return;
         // Sizes follow from places and places from sizes.
-        for (var i = 0; i < GallerySteps; i++)
+        for (var i = 0; i < GallerySteps && useGalleryMode; i++)
         {
             UpdateItemInViewRangeForGallery();
             UpdateVisibleRange(false);
         }
+        if (awaitedMove is var (move, index)) move(this, index);
+    }
+
+    /// <summary>Shows what was said last anew, as after a change of the list's own settings.</summary>
+    public void Preview()
+    {
+        Initialize();
+        ReadSettings();
+        Refresh(dataCount, true);
+    }
+
+    /// <summary>Destroys all rows. The next refresh makes new ones.</summary>
+    public void Clear()
+    {
+        rows.Clear();
+        geometry.SetCount(0);
+        dataCount = -1;
     }
 
     /// <summary>To be called after the view was resized.</summary>
@@ -193,6 +206,14 @@ public partial class ListView : Component, IBeginDragHandler, IEndDragHandler, I
 
     private Vector2 OffsetOf(float scrolled) =>
         geometry.IsHorizontal ? new(-geometry.Sign * scrolled, 0) : new(0, -geometry.Sign * scrolled);
+
+    private void ReadSettings()
+    {
+        geometry.Direction = Direction;
+        geometry.PerLine = geometry.IsHorizontal ? row : column;
+        (geometry.Spacing, geometry.Padding) = (Spacing, Padding);
+        (geometry.IsCentered, geometry.IsPlacedByPivot) = (centerLayout, calculatePositionWithItemPivot);
+    }
 
     private void Scroll()
     {

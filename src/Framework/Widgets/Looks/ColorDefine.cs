@@ -11,6 +11,8 @@ public static class ColorDefine
     public static readonly Color EquipRingDefaultColor = ColorUtil.ToColor("#405373");
     public static readonly Color ButtonTextColorBlue = ColorUtil.ToColor("#2A2E53");
     public static readonly Color ButtonTextColorYellow = ColorUtil.ToColor("#522C16");
+    public static readonly Color ButtonTextColorGreen = ColorUtil.ToColor("#14421A");
+    public static readonly Color ButtonTextColorRed = ColorUtil.ToColor("#561218");
     public static readonly Color CommonDarkGray = ColorUtil.ToColor("#7B7B7B");
 
     /// <summary>By quality, as texts for the tags of rich text.</summary>
@@ -18,4 +20,13 @@ public static class ColorDefine
 
     public static readonly IReadOnlyDictionary<int, Color> QualityColors =
         QualityColorsString.ToDictionary(pair => pair.Key, pair => ColorUtil.ToColor(pair.Value));
+
+    /// <summary>What captions have on a button of that colour.</summary>
+    public static Color ButtonTextColor(ButtonStyleType style) => style switch
+    {
+        ButtonStyleType.eGreen => ButtonTextColorGreen,
+        ButtonStyleType.eBlue => ButtonTextColorBlue,
+        ButtonStyleType.eRed => ButtonTextColorRed,
+        _ => ButtonTextColorYellow,
+    };
 }

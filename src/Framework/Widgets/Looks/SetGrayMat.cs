@@ -22,6 +22,7 @@ public sealed class SetGrayMat : Component
 
     public void SetGray(bool isGray)
     {
+        EnsureCreated();
         foreach (var image in imageList)
             image.Material = isGray ? GrayMaterial : null;
         foreach (var (label, originColor) in textLabelList)

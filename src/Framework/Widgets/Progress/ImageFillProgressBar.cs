@@ -30,6 +30,7 @@ public sealed class ImageFillProgressBar : Component
         get => image.FillAmount;
         set
         {
+            EnsureCreated();
             coreLogic.Progress = value;
             if (transition == ProgressBarTransition.Instant) image.FillAmount = coreLogic.Progress;
         }
@@ -40,6 +41,7 @@ public sealed class ImageFillProgressBar : Component
     /// <summary>Jumps there. A running bar must be stopped first.</summary>
     public void SetProgressInstant(float progress)
     {
+        EnsureCreated();
         if (image.FillAmount == progress) return;
         coreLogic.SetProgressInstant(progress);
         image.FillAmount = progress;

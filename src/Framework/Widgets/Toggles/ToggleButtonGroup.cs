@@ -5,6 +5,7 @@ public sealed class ToggleButtonGroup : Component
 {
     // In the order they woke, which is also the order of the pages.
     private readonly List<ToggleButton> toggles = [];
+    private readonly EvenCaptions captions = new();
 
     [Authored] public bool AllowSwitchOff { get; set; }
 
@@ -16,10 +17,16 @@ public sealed class ToggleButtonGroup : Component
 
     public void RegisterToggle(ToggleButton toggle)
     {
-        if (!toggles.Contains(toggle)) toggles.Add(toggle);
+        if (toggles.Contains(toggle)) return;
+        toggles.Add(toggle);
+        captions.Add(toggle);
     }
 
-    public void UnregisterToggle(ToggleButton toggle) => toggles.Remove(toggle);
+    public void UnregisterToggle(ToggleButton toggle)
+    {
+        toggles.Remove(toggle);
+        captions.Remove(toggle);
+    }
 
     /// <summary>Switches all others off and shows the right page.</summary>
     /// <exception cref="ArgumentException">The toggle is none of the group's.</exception>
@@ -87,4 +94,6 @@ public sealed class ToggleButtonGroup : Component
     protected override void OnEnabled() => EnsureValidState();
 
     protected override void OnStarted() => EnsureValidState();
+
+    protected override void OnLateUpdate() => captions.Refresh();
 }

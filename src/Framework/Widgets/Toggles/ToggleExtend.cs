@@ -43,7 +43,7 @@ public class ToggleExtend : Component
     public void OnValueChange(bool isOn)
     {
         // A tab that is chosen can't be chosen again.
-        if (!allowClickOnSelect && toggle != null) toggle.Interactable = !isOn;
+        if (!allowClickOnSelect && toggle != null) (toggle.KeepsColor, toggle.Interactable) = (true, !isOn);
         if (isOn) OnSelect();
         else OnUnSelect();
     }

@@ -2,15 +2,19 @@ using Zelk.Texts;
 
 namespace GameFramework;
 
-/// <summary>Fills an equipment tip with its sections, and takes them back when the tip closes.</summary>
-internal static class EquipSections
+/// <summary>The sections of one equipment tip. All tips take them from the same pools, and each gives back its own.</summary>
+internal sealed class EquipSections
 {
     private static readonly Dictionary<string, BehaviourPool<TipsChildBasePanel>> pools = [];
 
+    private readonly List<(BehaviourPool<TipsChildBasePanel> Pool, TipsChildBasePanel Section)> shown = [];
+
     static EquipSections() => Statics.Register(typeof(EquipSections), pools.Clear);
 
-    public static void Show(RectTransform parent, PropsEquipData data)
+    /// <summary>Shows a piece in the place of the last one.</summary>
+    public void Show(RectTransform parent, PropsEquipData data)
     {
+        Clear();
         // A piece that is only looked at has neither gems nor washed attributes.
         var isOwned = data.instanceID != 0;
         var hasGems = isOwned && EquipModel.StoneDic.TryGetValue(data.EquipType, out var gems) && gems.Count > 0;
@@ -28,6 +32,7 @@ internal static class EquipSections
             var section = pool.GetInstance();
             section.Transform.SetParent(parent);
             section.RefreshPanel(data);
+            shown.Add((pool, section));
         }
     }
 
@@ -38,10 +43,13 @@ internal static class EquipSections
         score.SceneObject.Parent!.SetActive(data.BattlePower > 0);
     }
 
-    public static void Clear()
+    public void Clear()
     {
-        TipsChildBasePanel.pool.RecycleAllInstance();
-        foreach (var pool in pools.Values)
-            pool.RecycleAllInstance();
+        foreach (var (pool, section) in shown)
+        {
+            section.ClearRows();
+            pool.RecycleInstance(section);
+        }
+        shown.Clear();
     }
 }

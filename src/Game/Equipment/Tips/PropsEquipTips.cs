@@ -5,6 +5,7 @@ namespace GameFramework;
 /// <summary>Shows all about a piece of equipment.</summary>
 public sealed class PropsEquipTips : PropsTipsBase
 {
+    private readonly EquipSections sections = new();
     private Label equipScore = null!;
     private Label equipType = null!;
     private PropsEquipItem equipItem = null!;
@@ -21,14 +22,13 @@ public sealed class PropsEquipTips : PropsTipsBase
     public void Show(PropsEquipData data, bool showButton)
     {
         InitPanel();
-        EquipSections.Clear();
         this.showButton = showButton;
         propsData = propsEquipData = data;
         equipItem.Data = data;
         propsName.Text = data.Name;
         EquipSections.ShowPower(equipScore, data);
         equipType.Text = data.EquipTypeName;
-        EquipSections.Show(tipsItemParent, data);
+        sections.Show(tipsItemParent, data);
         desc.Text = data.Des;
         RefreshButton();
         qualityImg.Color = data.QualityColor;
@@ -53,7 +53,7 @@ public sealed class PropsEquipTips : PropsTipsBase
     public override void OnClickCloseButton()
     {
         base.OnClickCloseButton();
-        EquipSections.Clear();
+        sections.Clear();
     }
 
     private void Answer(Action<PropsEquipData>? told)

@@ -7,6 +7,8 @@ public abstract class TipsChildBasePanel : BindableBehaviour
 {
     private static BehaviourPool<TipsAttrItem>? rows;
 
+    private readonly List<TipsAttrItem> shownRows = [];
+
     [Authored] private Color textColor = ColorUtil.ToColor("#F1ECFF");
     private Button? collectButton;
     private RectTransform baseAttrParent = null!;
@@ -18,6 +20,14 @@ public abstract class TipsChildBasePanel : BindableBehaviour
     public static BehaviourPool<TipsAttrItem> pool => rows ??= new(AssetSystem.Load<TipsAttrItem>("TipsAttrItem")!, GameNode.PoolRoot);
 
     public abstract void RefreshPanel(PropsEquipData data);
+
+    /// <summary>Gives its lines back.</summary>
+    public void ClearRows()
+    {
+        foreach (var row in shownRows)
+            pool.RecycleInstance(row);
+        shownRows.Clear();
+    }
 
     public void OnClickCollectButton()
     {
@@ -31,6 +41,7 @@ public abstract class TipsChildBasePanel : BindableBehaviour
         var row = pool.GetInstance();
         row.Transform.SetParent(baseAttrParent);
         row.Refresh(text, textColor);
+        shownRows.Add(row);
         return row;
     }
 

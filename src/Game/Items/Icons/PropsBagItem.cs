@@ -8,6 +8,8 @@ public class PropsBagItem : PropsCountItem
     // Lies on a badge, its parent.
     private Label levelText = null!;
 
+    public PropsBagItem() => IgnoreSmallTips = true;
+
     public new PropsBagData? Data { get => base.Data as PropsBagData; set => Show(value); }
 
     public override void Refresh()
@@ -24,6 +26,4 @@ public class PropsBagItem : PropsCountItem
     public void SetLevelVisible(bool visible) => levelText.SceneObject.Parent!.SetActive(visible);
 
     public void SetCountVisible(bool visible) => CountText?.SceneObject.SetActive(visible);
-
-    protected override void OnStarted() => IgnoreSmallTips = true;
 }

@@ -6,8 +6,11 @@ namespace GameFramework;
 /// <summary>A piece of equipment with its level, inside other widgets: whoever shows it answers taps.</summary>
 public class PropsEquipItem : PropsCountItem
 {
+    // Lies on a badge, its parent.
     private Label levelText = null!;
     private Image? canWearFlag;
+
+    public PropsEquipItem() => IgnoreSmallTips = true;
 
     public new event Action<PropsEquipData?>? Event_OnItemClick;
 
@@ -16,11 +19,11 @@ public class PropsEquipItem : PropsCountItem
     public override void Refresh()
     {
         base.Refresh();
-        levelText.Enabled = true;
+        SetLevelVisible(true);
         if (Data is { } data) levelText.SetText($"Lv:{data.Level}");
     }
 
-    public void SetLevelVisible(bool visible) => levelText.Enabled = visible;
+    public void SetLevelVisible(bool visible) => levelText.SceneObject.Parent!.SetActive(visible);
 
     public void SetEuqipCanWear(bool canWear)
     {
@@ -29,9 +32,5 @@ public class PropsEquipItem : PropsCountItem
 
     public void OnItemButtonClick() => Event_OnItemClick.Raise(Data);
 
-    protected override void OnCreated()
-    {
-        IgnoreSmallTips = true;
-        ItemButton.OnClick.AddListener(OnItemButtonClick);
-    }
+    protected override void OnCreated() => ItemButton.OnClick.AddListener(OnItemButtonClick);
 }

@@ -1,4 +1,5 @@
 using Com.Zelk.Protocol;
+using Zelk.Texts;
 using ItemType = Zelk.Tables.ItemType;
 
 namespace GameFramework;
@@ -6,6 +7,8 @@ namespace GameFramework;
 /// <summary>A reward that shows whether it can be claimed, was claimed, or is still locked.</summary>
 public class PropsRewardItem : PropsCountItem
 {
+    // Lies on a badge, its parent.
+    private Label levelText = null!;
     private SceneObject canGetStatusObj = null!;
     private SceneObject gotStatusObj = null!;
     private SceneObject? selectStatusObj;
@@ -25,8 +28,11 @@ public class PropsRewardItem : PropsCountItem
     {
         base.Refresh();
         if (Data is not { } data) return;
-        if (data.PropType is ItemType.Equip or ItemType.Pet) CountText?.SetText("LV:1");
-        else CountText?.SetText($"{data.count}");
+        var hasLevel = data.PropType is ItemType.Equip or ItemType.Pet;
+        levelText.SceneObject.Parent!.SetActive(hasLevel);
+        levelText.Text = "Lv:1";
+        CountText?.SceneObject.SetActive(!hasLevel);
+        CountText?.SetText($"{data.count}");
         var canReceive = data.status == ReceiveAwardStatus.CanReceive;
         canGetStatusObj.SetActive(canReceive);
         particleObj?.SetActive(canReceive);

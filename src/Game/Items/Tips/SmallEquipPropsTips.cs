@@ -5,6 +5,7 @@ namespace GameFramework;
 /// <summary>Explains a piece of equipment with its sections.</summary>
 public sealed class SmallEquipPropsTips : ItemTips<SmallEquipPropsTips>
 {
+    private readonly EquipSections sections = new();
     private Label descText = null!;
     private Label equipName = null!;
     private Label equipScore = null!;
@@ -17,18 +18,17 @@ public sealed class SmallEquipPropsTips : ItemTips<SmallEquipPropsTips>
 
     public void Show(PropsEquipData data)
     {
-        EquipSections.Clear();
         equipItem.Data = data;
         EquipSections.ShowPower(equipScore, data);
         equipName.Text = data.Name;
         equipType.Text = data.EquipTypeName;
-        EquipSections.Show(tipsItemParent, data);
+        sections.Show(tipsItemParent, data);
         descText.Text = data.Des;
     }
 
     public override void Hide()
     {
         base.Hide();
-        EquipSections.Clear();
+        sections.Clear();
     }
 }

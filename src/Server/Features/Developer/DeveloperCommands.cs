@@ -1,5 +1,6 @@
 using System.Globalization;
 using Com.Zelk.Protocol;
+using Zelk.Server.Features.Items;
 using Zelk.Server.Features.Stages;
 using Zelk.Server.Features.Survival;
 using Zelk.Server.Players;
@@ -15,6 +16,7 @@ internal sealed class DeveloperCommands : Feature
     private static readonly GMCommandProtocol[] book =
     [
         Command("item", "gain", "Gives an item or a currency.", "id", "count"),
+        Command("item", "send", "Gives an item or a currency to another player.", "role", "id", "count"),
         Command("chapter", "openAllChapter", "Opens all main stages."),
         Command("chapter", "openNextChapter", "Opens the next sub-stage of a difficulty, 1 to 3.", "difficulty"),
         Command("mow", "openAllChapter", "Opens all survival chapters."),
@@ -30,15 +32,19 @@ internal sealed class DeveloperCommands : Feature
         string[] words = request.Command.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         switch (words)
         {
-            case ["item", "gain", var id, var count]
-                when Number(id) is > 0 and <= int.MaxValue and var item && Number(count) is > 0 and var amount:
-                var kind = Player.KindOf((int)item);
-                if (kind == ItemType.None)
+            case ["item", "gain", var id, var count]:
+                if (Some(id, count) is not { } gain)
                     return ErrorCode.NoConfig;
-                player.GainAndShow(((int)item, kind == ItemType.Equip ? Math.Min(amount, MostPieces) : amount));
+                player.GainAndShow(gain);
+                break;
+            case ["item", "send", var role, var id, var count]:
+                if (Some(id, count) is not { } gift)
+                    return ErrorCode.NoConfig;
+                if (!Gifts.Send(player, Number(role), gift))
+                    return ErrorCode.PlayerNotFound;
                 break;
             case ["chapter", "openAllChapter"]:
-                foreach (var position in player.State.Stages.ToList())
+                foreach (var position in player.State<StageState>().Stages.ToList())
                     StageFeature.Advance(player, (BattleMode)position.Mode, toTheEnd: true);
                 break;
             case ["chapter", "openNextChapter", var difficulty] when Number(difficulty) is >= 1 and <= 3 and var mode:
@@ -56,6 +62,15 @@ internal sealed class DeveloperCommands : Feature
                 return ErrorCode.RequestParamError;
         }
         return Answer.With(new GMCommandResp());
+    }
+
+    private static Goods? Some(string id, string count)
+    {
+        var (item, amount) = ((int)Math.Min(Number(id), int.MaxValue), Number(count));
+        var kind = Player.KindOf(item);
+        if (kind == ItemType.None || amount == 0)
+            return null;
+        return new Goods(item, kind == ItemType.Equip ? Math.Min(amount, MostPieces) : amount);
     }
 
     private static long Number(string word) =>

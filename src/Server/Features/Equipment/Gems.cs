@@ -16,14 +16,15 @@ internal sealed class Gems : Feature
     private const int Kinds = 3;
     private const int SoulKind = 4;
 
-    [Answers(GameProtocolNumber.CmdInlayGemReq)]
+    [Answers(GameProtocolNumber.CmdInlayGemReq, ModuleName.EquipStone)]
     public static Answer Change(Player player, InlayGemReq request)
     {
-        var sockets = player.State.Equipment.InlayGems;
-        var place = ((int)request.EquipPos - 1) * Wearing.SocketsOfSlot + (int)request.GemPos;
-        if (request.EquipPos <= 0 || (uint)request.GemPos >= Wearing.SocketsOfSlot || place >= sockets.Count)
+        var sockets = player.State<PropsPack>().InlayGems;
+        var (slot, socketOfSlot) = ((int)request.EquipPos - 1, (int)request.GemPos);
+        if (slot < 0 || slot >= sockets.Count / Wearing.SocketsOfSlot || socketOfSlot is < 0 or >= Wearing.SocketsOfSlot)
             return ErrorCode.RequestParamError;
 
+        var place = slot * Wearing.SocketsOfSlot + socketOfSlot;
         var socket = sockets[place];
         switch (request.OptType)
         {
@@ -35,6 +36,8 @@ internal sealed class Gems : Feature
                 return ErrorCode.StoneNotEnough;
             case Inlay:
                 sockets[place] = new ItemGem { Id = request.Id, ItemId = request.Id, Count = 1 };
+                player.Report(ConditionType.GemSetCount1065, request.Id);
+                player.Report(ConditionType.GemSetTotalLevel1071, amount: sockets.Sum(LevelOf));
                 break;
             case Remove when socket.ItemId == 0:
                 return ErrorCode.CurPosiNoUse;
@@ -50,7 +53,7 @@ internal sealed class Gems : Feature
         {
             Gem = sockets[place],
             OptType = request.OptType,
-            InlayGemHaloLevel = player.State.Equipment.InlayGemHaloLevel,
+            InlayGemHaloLevel = player.State<PropsPack>().InlayGemHaloLevel,
         });
     }
 

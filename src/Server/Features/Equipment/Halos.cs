@@ -13,7 +13,7 @@ internal sealed class Halos : Feature
     /// <summary>Works the halos out that follow from the equipment alone.</summary>
     public static void Refresh(Player player)
     {
-        var equipment = player.State.Equipment;
+        var equipment = player.State<PropsPack>();
         var forged = Wearing.Worn(player).Sum(piece => piece.ForgeRandomAddAttr);
         var washed = Wearing.Worn(player).Sum(Washing.PowerOf);
         var gemLevels = equipment.InlayGems.Where((_, place) => !Gems.IsSoulSocket(place)).Sum(Gems.LevelOf);
@@ -22,10 +22,10 @@ internal sealed class Halos : Feature
         equipment.InlayGemHaloLevel = TableDataSystem.GetAllEquip_GemRing().Count(row => row.Condition <= gemLevels);
     }
 
-    [Answers(GameProtocolNumber.CmdEquipBreakReq)]
+    [Answers(GameProtocolNumber.CmdEquipBreakReq, ModuleName.EquipUpgrade)]
     public static Answer Break(Player player)
     {
-        var equipment = player.State.Equipment;
+        var equipment = player.State<PropsPack>();
         if (TableDataSystem.GetSingleEquip_Break(NextLevelId + equipment.BreakHalolevel) is not { } next)
             return ErrorCode.EquipBreakMax;
         if (Wearing.Worn(player).Any(piece => piece.Level < next.UpCondition))

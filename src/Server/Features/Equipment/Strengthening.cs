@@ -11,7 +11,7 @@ internal sealed class Strengthening : Feature
     private const int LeastGain = 50;
     private const int MostGain = 150;
 
-    [Answers(GameProtocolNumber.CmdEquipLevelUpReq)]
+    [Answers(GameProtocolNumber.CmdEquipLevelUpReq, ModuleName.EquipUpgrade)]
     public static Answer LevelUp(Player player, EquipLevelUpReq request)
     {
         if (player.FindPiece(request.Id) is not { } piece)
@@ -19,15 +19,17 @@ internal sealed class Strengthening : Feature
         var levels = TableDataSystem.GetAllEquip_Upgrade().Where(row => row.Group == Wearing.Row(piece).GrowUp).ToList();
         if (levels.Find(row => row.Level == piece.Level) is not { } level || !levels.Exists(row => row.Level == piece.Level + 1))
             return ErrorCode.HadMaxLv;
-        if (piece.Level >= player.State.Profile.Level)
+        if (piece.Level >= player.Profile.Level)
             return ErrorCode.EquipLvThanPlayerLv;
         if (!TryPayFor(player, piece, out var shortage, (level.CardCost, level.CardNum), ((int)Currency.Gold, level.CoinCost)))
             return shortage;
         piece.Level++;
+        player.Report(ConditionType.EquipLvUp1006, piece.ItemId);
+        Wearing.ReportHeights(player);
         return Answer.With(new EquipLevelUpResp { Equip = piece });
     }
 
-    [Answers(GameProtocolNumber.CmdEquipForgeReq)]
+    [Answers(GameProtocolNumber.CmdEquipForgeReq, ModuleName.EquipForging)]
     public static Answer Forge(Player player, EquipForgeReq request)
     {
         if (player.FindPiece(request.Id) is not { } piece)
@@ -44,21 +46,22 @@ internal sealed class Strengthening : Feature
             : player.Random.Next(LeastGain, MostGain + 1);
         piece.ForgeRandomAddAttr = Math.Min(piece.ForgeRandomAddAttr + gain, forging.RandomMax);
         Halos.Refresh(player);
+        player.Report(ConditionType.EquipForgeCount1068, piece.ItemId);
         return Answer.With(new EquipForgeResp
         {
             Id = piece.Id,
             ForgeRandomAddAttr = piece.ForgeRandomAddAttr,
-            ForgeHoleLevel = player.State.Equipment.ForgeHaloLevel,
+            ForgeHoleLevel = player.State<PropsPack>().ForgeHaloLevel,
         });
     }
 
-    [Answers(GameProtocolNumber.CmdEquipResetReq)]
+    [Answers(GameProtocolNumber.CmdEquipResetReq, ModuleName.EquipReset1008)]
     public static Answer Reset(Player player, EquipResetReq request)
     {
         if (RefusalOfReset(player, request.Id, out var piece) is var refusal and not ErrorCode.NoError)
             return refusal;
         player.GainAndShow([.. Spent(player, piece)]);
-        player.State.Spendings.Remove(piece.Id);
+        player.State<EquipmentState>().Spendings.Remove(piece.Id);
         piece.Level = 1;
         piece.ForgeRandomAddAttr = 0;
         piece.WashRefineAddAttr.Clear();
@@ -66,7 +69,7 @@ internal sealed class Strengthening : Feature
         return Answer.With(new EquipResetResp { Equip = piece });
     }
 
-    [Answers(GameProtocolNumber.CmdEquipResetPreviewReq)]
+    [Answers(GameProtocolNumber.CmdEquipResetPreviewReq, ModuleName.EquipReset1008)]
     public static Answer PreviewReset(Player player, EquipResetPreviewReq request)
     {
         if (RefusalOfReset(player, request.Id, out var piece) is var refusal and not ErrorCode.NoError)
@@ -90,15 +93,15 @@ internal sealed class Strengthening : Feature
     {
         if (!player.TryPay(out shortage, prices))
             return false;
-        if (!player.State.Spendings.TryGetValue(piece.Id, out var spending))
-            player.State.Spendings[piece.Id] = spending = new Spending();
+        if (!player.State<EquipmentState>().Spendings.TryGetValue(piece.Id, out var spending))
+            player.State<EquipmentState>().Spendings[piece.Id] = spending = new Spending();
         foreach (var (item, count) in prices)
             spending.Items[item] = spending.Items.GetValueOrDefault(item) + count;
         return true;
     }
 
     private static IEnumerable<Goods> Spent(Player player, ItemEquip piece) =>
-        player.State.Spendings.TryGetValue(piece.Id, out var spending)
+        player.State<EquipmentState>().Spendings.TryGetValue(piece.Id, out var spending)
             ? spending.Items.Select(entry => new Goods(entry.Key, entry.Value))
             : [];
 }

@@ -11,7 +11,7 @@ internal sealed class Washing : Feature
     private const int AttributesOfPiece = 3;
     private const int PriceRow = 18;
 
-    [Answers(GameProtocolNumber.CmdEquipWashReq)]
+    [Answers(GameProtocolNumber.CmdEquipWashReq, ModuleName.EquipWash)]
     public static Answer Wash(Player player, EquipWashReq request)
     {
         if (player.FindPiece(request.Id) is not { } piece)
@@ -35,16 +35,17 @@ internal sealed class Washing : Feature
             rolled.Add(new ItemAttribute { Id = choice.Type, Val = player.Random.Next((int)band.min, (int)band.max + 1) });
         }
         Halos.Refresh(player);
+        player.Report(ConditionType.EquipWashCount1069, piece.ItemId);
         return Answer.With(new EquipWashResp
         {
             Id = piece.Id,
             CurWashAttrs = { piece.WashRefineAddAttr },
             NewWashAttrs = { piece.NewWashRefineAddAttr },
-            WashEquipLevel = player.State.Equipment.WashRefineHaloLevel,
+            WashEquipLevel = player.State<PropsPack>().WashRefineHaloLevel,
         });
     }
 
-    [Answers(GameProtocolNumber.CmdEquipWashReplaceReq)]
+    [Answers(GameProtocolNumber.CmdEquipWashReplaceReq, ModuleName.EquipWash)]
     public static Answer Accept(Player player, EquipWashReplaceReq request)
     {
         if (player.FindPiece(request.Id) is not { } piece)
@@ -55,7 +56,7 @@ internal sealed class Washing : Feature
         piece.WashRefineAddAttr.AddRange(piece.NewWashRefineAddAttr);
         piece.NewWashRefineAddAttr.Clear();
         Halos.Refresh(player);
-        return Answer.With(new EquipWashReplaceResp { Id = piece.Id, WashEquipLevel = player.State.Equipment.WashRefineHaloLevel });
+        return Answer.With(new EquipWashReplaceResp { Id = piece.Id, WashEquipLevel = player.State<PropsPack>().WashRefineHaloLevel });
     }
 
     /// <summary>The battle power of a piece's washed attributes.</summary>

@@ -1,54 +1,21 @@
 using Com.Zelk.Protocol;
-using Google.Protobuf;
 using Zelk.Server.Players;
 using Zelk.Tables;
 using EquipType = Zelk.Tables.EquipType;
-using ItemType = Zelk.Tables.ItemType;
 
 namespace Zelk.Server.Features.Equipment;
 
-/// <summary>The bag, and the equipment worn out of it.</summary>
+/// <summary>The equipment that a player wears, one piece a slot.</summary>
 internal sealed class Wearing : Feature
 {
     public const int SocketsOfSlot = 6;
 
     public override void Prepare(Player player)
     {
-        var equipment = player.State.Equipment ??= new PropsPack();
+        var equipment = player.State<PropsPack>();
         var sockets = SocketsOfSlot * (int)EquipType.PetRight;
         while (equipment.InlayGems.Count < sockets)
             equipment.InlayGems.Add(new ItemGem());
-    }
-
-    public override IEnumerable<IMessage> Greet(Player player)
-    {
-        var push = new SelectBoxNotify();
-        foreach (var (item, count) in player.State.Items)
-            if (Player.KindOf(item) == ItemType.SelectBox)
-                push.SelectBoxes.Add(new SelectBoxProtocal { ItemId = item, ItemCount = (int)Math.Min(count, int.MaxValue) });
-        yield return push;
-    }
-
-    [Answers(GameProtocolNumber.CmdPropsPackReq)]
-    public static Answer OpenBag(Player player)
-    {
-        var bag = player.State.Equipment.Clone();
-        foreach (var (item, count) in player.State.Items)
-            switch (Player.KindOf(item))
-            {
-                case ItemType.Currency or ItemType.SelectBox:
-                    break;
-                case ItemType.Gem:
-                    bag.Gems.Add(new ItemGem { Id = item, ItemId = item, Count = count });
-                    break;
-                case ItemType.Box:
-                    bag.Boxes.Add(new ItemBox { Id = item, ItemId = item, Count = count });
-                    break;
-                default:
-                    bag.Stuffs.Add(new ItemStuff { Id = item, ItemId = item, Count = count });
-                    break;
-            }
-        return Answer.With(new PropsPackResp { Pack = bag });
     }
 
     [Answers(GameProtocolNumber.CmdWearEquipReq)]
@@ -59,7 +26,7 @@ internal sealed class Wearing : Feature
         if (!request.Wear || IsWorn(piece))
             return ErrorCode.WearEquipStateErrpr;
         PutOn(player, piece);
-        var halos = player.State.Equipment;
+        var halos = player.State<PropsPack>();
         return Answer.With(new WearEquipResp
         {
             Wear = true,
@@ -79,14 +46,21 @@ internal sealed class Wearing : Feature
                 worn.State = (int)EquipStatus.StatusPack;
         piece.State = (int)EquipStatus.StatusWear;
 
-        player.State.Equipment.EquipmentWorn.Clear();
-        player.State.Equipment.EquipmentWorn.AddRange(Worn(player).Select(worn => worn.Id));
+        player.State<PropsPack>().EquipmentWorn.Clear();
+        player.State<PropsPack>().EquipmentWorn.AddRange(Worn(player).Select(worn => worn.Id));
         Halos.Refresh(player);
+        ReportHeights(player);
+    }
+
+    public static void ReportHeights(Player player)
+    {
+        player.Report(ConditionType.EquipWarn1032, amount: Worn(player).Count());
+        player.Report(ConditionType.EquipLvTotalNum1037, amount: Worn(player).Sum(piece => piece.Level));
     }
 
     public static bool IsWorn(ItemEquip piece) => piece.State == (int)EquipStatus.StatusWear;
 
-    public static IEnumerable<ItemEquip> Worn(Player player) => player.State.Equipment.Equipments.Where(IsWorn);
+    public static IEnumerable<ItemEquip> Worn(Player player) => player.State<PropsPack>().Equipments.Where(IsWorn);
 
     public static Props_Props Row(ItemEquip piece) => TableDataSystem.GetSingleProps_Props(piece.ItemId)!;
 }

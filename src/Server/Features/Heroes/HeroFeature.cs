@@ -12,24 +12,23 @@ internal sealed class HeroFeature : Feature
 {
     public override void Prepare(Player player)
     {
-        player.State.Heroes ??= new HeroInfoNotify();
         foreach (var row in TableDataSystem.GetAllHero_Hero())
             if (row.UnlockType == HeroUnlockType.eFree)
                 Give(player, row.ID);
     }
 
-    public override IEnumerable<IMessage> Greet(Player player) => [player.State.Heroes];
+    public override IEnumerable<IMessage> Greet(Player player) => [player.State<HeroInfoNotify>()];
 
     [Answers(GameProtocolNumber.CmdHeroChangeReq)]
     public static Answer Change(Player player, HeroChangeReq request)
     {
         if (Find(player, request.Id) == null)
             return ErrorCode.HeroNoGet;
-        player.State.Heroes.CurHeroId = request.Id;
+        player.State<HeroInfoNotify>().CurHeroId = request.Id;
         return Answer.With(new HeroChangeResp { Result = true });
     }
 
-    [Answers(GameProtocolNumber.CmdHeroLvUpReq)]
+    [Answers(GameProtocolNumber.CmdHeroLvUpReq, ModuleName.HeroUpgrade)]
     public static Answer LevelUp(Player player, HeroLvUpReq request)
     {
         if (Find(player, request.Id) is not { } hero)
@@ -37,16 +36,17 @@ internal sealed class HeroFeature : Feature
         var levels = TableDataSystem.GetAllHero_Grow().Where(row => row.Type == Row(hero).GrowID).ToList();
         if (levels.Find(row => row.Level == hero.Lv) is not { } level || hero.Lv >= levels[^1].Level)
             return ErrorCode.HeroLvHasMax;
-        if (hero.Lv >= player.State.Profile.Level)
+        if (hero.Lv >= player.Profile.Level)
             return ErrorCode.HeroLvPassUserLv;
         if (!player.TryPay(out var shortage, level.CostProp, ((int)Currency.Gold, level.CostCoin)))
             return shortage;
         hero.Lv++;
+        player.Report(ConditionType.HeroLvUp1005, hero.Id);
         return Answer.With(new HeroLvUpResp { Id = hero.Id, Level = hero.Lv });
     }
 
     /// <summary>Makes a step towards the next star, or reaches it once the steps are made.</summary>
-    [Answers(GameProtocolNumber.CmdHeroStarLvUpReq)]
+    [Answers(GameProtocolNumber.CmdHeroStarLvUpReq, ModuleName.HeroUpStar)]
     public static Answer StarUp(Player player, HeroStarLvUpReq request)
     {
         if (Find(player, request.Id) is not { } hero)
@@ -60,10 +60,12 @@ internal sealed class HeroFeature : Feature
             return shortage;
         hero.StartLv += isReached ? 1 : 0;
         hero.StarLvUpCount = isReached ? 0 : hero.StarLvUpCount + 1;
+        if (isReached)
+            player.Report(ConditionType.HeroStarUpCount1073, hero.Id);
         return Answer.With(new HeroStarLvUpResp { Id = hero.Id, StarLv = hero.StartLv, StarLvUpCount = hero.StarLvUpCount });
     }
 
-    [Answers(GameProtocolNumber.CmdHeroUnlockReq)]
+    [Answers(GameProtocolNumber.CmdHeroUnlockReq, ModuleName.Hero)]
     public static Answer Unlock(Player player, HeroUnlockReq request)
     {
         if (TableDataSystem.GetSingleHero_Hero(request.Id) is not { } row)
@@ -98,11 +100,11 @@ internal sealed class HeroFeature : Feature
         if (Find(player, id) is { } known)
             return known;
         var hero = new Hero { Id = id, Lv = 1 };
-        player.State.Heroes.Hero.Add(hero);
+        player.State<HeroInfoNotify>().Hero.Add(hero);
         return hero;
     }
 
-    private static Hero? Find(Player player, int id) => player.State.Heroes.Hero.FirstOrDefault(hero => hero.Id == id);
+    private static Hero? Find(Player player, int id) => player.State<HeroInfoNotify>().Hero.FirstOrDefault(hero => hero.Id == id);
 
     private static Hero_Hero Row(Hero hero) => TableDataSystem.GetSingleHero_Hero(hero.Id)!;
 }

@@ -18,13 +18,12 @@ internal sealed class Avatars : Feature
 
     public override void Prepare(Player player)
     {
-        player.State.Avatars ??= new HeadAndFrameNotify();
         foreach (var row in TableDataSystem.GetAllAvatarTableData())
             if (row.UnlockCondition.id == Nothing && !Owns(player, row.ID))
                 Add(player, row.ID);
     }
 
-    public override IEnumerable<IMessage> Greet(Player player) => [player.State.Avatars];
+    public override IEnumerable<IMessage> Greet(Player player) => [player.State<HeadAndFrameNotify>()];
 
     [Answers(GameProtocolNumber.CmdHeadAndFrameWearReq)]
     public static Answer Wear(Player player, HeadAndFrameWearReq request)
@@ -33,8 +32,8 @@ internal sealed class Avatars : Feature
             return ErrorCode.HeadWearFail;
         if (!IsWearable(player, request.HeadFrameId, Frame))
             return ErrorCode.HeadFrameWearFail;
-        player.State.Profile.HeadId = request.HeadId;
-        player.State.Profile.HeadFrameId = request.HeadFrameId;
+        player.Profile.HeadId = request.HeadId;
+        player.Profile.HeadFrameId = request.HeadFrameId;
         player.Push(new HeadAndFrameWearNotify { HeadId = request.HeadId, HeadFrameId = request.HeadFrameId });
         return ErrorCode.NoError;
     }
@@ -48,8 +47,8 @@ internal sealed class Avatars : Feature
             return ErrorCode.HadReceiveAward;
         var isReached = row.UnlockCondition.id switch
         {
-            PlayerLevel => player.State.Profile.Level >= row.UnlockCondition.value,
-            VipLevel => player.State.Profile.VipLevel >= row.UnlockCondition.value,
+            PlayerLevel => player.Profile.Level >= row.UnlockCondition.value,
+            VipLevel => player.Profile.VipLevel >= row.UnlockCondition.value,
             _ => true,
         };
         if (!isReached)
@@ -67,7 +66,7 @@ internal sealed class Avatars : Feature
     }
 
     /// <returns>The wish when the player owns it, else the first of its type.</returns>
-    public static int Choose(Player player, int wish, int type) => player.State.Avatars.HeadAndFrame
+    public static int Choose(Player player, int wish, int type) => player.State<HeadAndFrameNotify>().HeadAndFrame
         .Select(avatar => avatar.HeadPictureId)
         .Where(id => IsWearable(player, id, type))
         .OrderByDescending(id => id == wish)
@@ -76,12 +75,12 @@ internal sealed class Avatars : Feature
     private static bool IsWearable(Player player, int id, int type) =>
         Owns(player, id) && TableDataSystem.GetSingleAvatarTableData(id)?.Type == type;
 
-    private static bool Owns(Player player, int id) => player.State.Avatars.HeadAndFrame.Any(avatar => avatar.HeadPictureId == id);
+    private static bool Owns(Player player, int id) => player.State<HeadAndFrameNotify>().HeadAndFrame.Any(avatar => avatar.HeadPictureId == id);
 
     private static HeadAndFrameProtocol Add(Player player, int id)
     {
         var avatar = new HeadAndFrameProtocol { HeadPictureId = id, GainTimeMs = player.Clock.NowMs };
-        player.State.Avatars.HeadAndFrame.Add(avatar);
+        player.State<HeadAndFrameNotify>().HeadAndFrame.Add(avatar);
         return avatar;
     }
 }

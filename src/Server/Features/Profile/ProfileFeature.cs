@@ -3,6 +3,7 @@ using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Zelk.Server.Accounts;
 using Zelk.Server.Features.Equipment;
+using Zelk.Server.Features.Runes;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -16,54 +17,43 @@ internal sealed class ProfileFeature : Feature
 
     public override void Prepare(Player player)
     {
-        var state = player.State;
-        state.Profile ??= new UserBaseInfo
-        {
-            Level = 1,
-            RoleId = player.RoleId,
-            ServerId = LoginService.ServerId,
-            CreateTimeMs = player.Clock.NowMs,
-        };
-        state.Energy ??= new ItemEnergyUpdateNotify
-        {
-            Energy = new EnergyProtocol { Count = Player.MostEnergy, NextRefreshTimeMs = player.Clock.NowMs },
-        };
-    }
-
-    public override void BeginDay(Player player, bool isNewWeek)
-    {
-        player.State.Energy.EnergyBuyCount = 0;
-        player.State.Energy.EnergyFreeCount = 0;
-        player.Push(player.State.Energy);
+        var now = player.Clock.NowMs;
+        var state = player.State<ProfileState>();
+        state.Profile ??= new UserBaseInfo { Level = 1, RoleId = player.RoleId, ServerId = LoginService.ServerId, CreateTimeMs = now };
+        // The clock may have been set back since; a new name or a welcome gift would wait for the time it showed.
+        state.Profile.CreateTimeMs = Math.Min(state.Profile.CreateTimeMs, now);
+        state.RenameTimeMs = Math.Min(state.RenameTimeMs, now);
     }
 
     public override IEnumerable<IMessage> Greet(Player player)
     {
-        var state = player.State;
-        yield return new UserDataNotify
-        {
-            UserInfo = state.Profile,
-            CurrencyInfo =
+        var state = player.State<ProfileState>();
+        return
+        [
+            new UserDataNotify
             {
-                shownCurrencies.Select(currency => new CurrencyProtocol
+                UserInfo = state.Profile,
+                CurrencyInfo =
                 {
-                    CurrencyId = (int)currency,
-                    Count = player.CountOf((int)currency),
-                }),
+                    shownCurrencies.Select(currency => new CurrencyProtocol
+                    {
+                        CurrencyId = (int)currency,
+                        Count = player.CountOf((int)currency),
+                    }),
+                },
+                WeaponSlotGroup = { player.State<WeaponSlotOutNotify>().WeaponSlotGroup },
+                UserTalent = { player.State<RuneState>().GeneralRunes },
+                Energy = player.State<ItemEnergyUpdateNotify>().Energy,
+                RenameCount = state.RenameCount,
+                RenameTimeMs = state.RenameTimeMs,
             },
-            WeaponSlotGroup = { state.WeaponRunes.WeaponSlotGroup },
-            UserTalent = { state.GeneralRunes },
-            Energy = state.Energy.Energy,
-            RenameCount = state.RenameCount,
-            RenameTimeMs = state.RenameTimeMs,
-        };
-        yield return state.Energy;
+        ];
     }
 
     [Answers(GameProtocolNumber.CmdUpdateNickNameReq)]
     public static Answer Rename(Player player, UpdateNickNameReq request)
     {
-        var state = player.State;
+        var state = player.State<ProfileState>();
         var name = request.NickName.Trim();
         var isEarly = state.RenameCount > 0
             && player.Clock.NowMs < state.RenameTimeMs + GameConfig.GetRenameCooldownTime(state.RenameCount);
@@ -71,7 +61,7 @@ internal sealed class ProfileFeature : Feature
             return ErrorCode.RenameTimeNotArrive;
         if (!IsName(name))
             return ErrorCode.RequestParamError;
-        if (player.Roles.IsNameTaken(name))
+        if (player.Others.IsNameTaken(name))
             return ErrorCode.NameRepeat;
 
         state.Profile.Name = name;
@@ -87,22 +77,24 @@ internal sealed class ProfileFeature : Feature
     [Answers(GameProtocolNumber.CmdRecordPlayerPowerReq)]
     public static Answer RecordPower(Player player, RecordPlayerPowerReq request)
     {
-        player.State.Power = Math.Max(request.Power, 0);
-        player.State.Profile.Power = (int)Math.Min(player.State.Power, int.MaxValue);
+        var state = player.State<ProfileState>();
+        state.Power = Math.Max(request.Power, 0);
+        state.Profile.Power = (int)Math.Min(state.Power, int.MaxValue);
         return ErrorCode.NoError;
     }
 
     [Answers(GameProtocolNumber.CmdOtherPlayerReq)]
     public static Answer ShowOther(Player player, OtherPlayerReq request)
     {
-        if (player.Roles.Find(request.RoleId) is not { } other)
+        var others = player.Others;
+        if (others.Look<ProfileState>(request.RoleId) is not { } profile)
             return ErrorCode.PlayerNotFound;
-        var state = other == player ? player.State : other.Look();
+        var heroes = others.Look<HeroInfoNotify>(request.RoleId)!;
         return Answer.With(new OtherPlayerResp
         {
-            PlayerShowInfo = state.Profile,
-            Equip = { state.Equipment.Equipments.Where(Wearing.IsWorn) },
-            Hero = state.Heroes.Hero.FirstOrDefault(hero => hero.Id == state.Heroes.CurHeroId) ?? new Hero(),
+            PlayerShowInfo = profile.Profile,
+            Equip = { others.Look<PropsPack>(request.RoleId)!.Equipments.Where(Wearing.IsWorn) },
+            Hero = heroes.Hero.FirstOrDefault(hero => hero.Id == heroes.CurHeroId) ?? new Hero(),
         });
     }
 

@@ -13,11 +13,15 @@ internal sealed class RingBox : Feature
     private const int KillsOfFreeDrawRow = 139;
     private const int DiamondPriceRow = 154;
 
-    public override void Prepare(Player player) => player.State.RingBox ??= new RingBoxNotify { CurRound = 1 };
+    public override void Prepare(Player player)
+    {
+        var box = player.State<RingBoxNotify>();
+        box.CurRound = Math.Max(box.CurRound, 1);
+    }
 
     public override void BeginDay(Player player, bool isNewWeek)
     {
-        var box = player.State.RingBox;
+        var box = player.State<RingBoxNotify>();
         box.KillNum = 0;
         box.UsedDrawFreeCount = 0;
         if (isNewWeek)
@@ -28,12 +32,23 @@ internal sealed class RingBox : Feature
         player.Push(box);
     }
 
-    public override IEnumerable<IMessage> Greet(Player player) => [player.State.RingBox];
+    public override IEnumerable<IMessage> Greet(Player player) => [player.State<RingBoxNotify>()];
 
-    [Answers(GameProtocolNumber.CmdRingDrawAwardReq)]
+    // Kills earn the free draws of a day; more than these take count for nothing.
+    public override void Hear(Player player, ConditionType type, int parameter, long amount)
+    {
+        var box = player.State<RingBoxNotify>();
+        var left = Constant(KillsOfFreeDrawRow) * Constant(FreeDrawsRow) - box.KillNum;
+        if (type != ConditionType.NormalChapterKillNum1048 || left <= 0)
+            return;
+        box.KillNum += (int)Math.Min(amount, left);
+        player.Push(box);
+    }
+
+    [Answers(GameProtocolNumber.CmdRingDrawAwardReq, ModuleName.RingBox)]
     public static Answer Draw(Player player, RingDrawAwardReq request)
     {
-        var box = player.State.RingBox;
+        var box = player.State<RingBoxNotify>();
         if (request.IsFree)
         {
             var earned = Math.Min(box.KillNum / Math.Max(Constant(KillsOfFreeDrawRow), 1), Constant(FreeDrawsRow));
@@ -45,28 +60,17 @@ internal sealed class RingBox : Feature
         return refusal != ErrorCode.NoError ? refusal : Answer.With(new RingDrawAwardResp { Position = places[0] });
     }
 
-    [Answers(GameProtocolNumber.CmdRingDrawAwardTenReq)]
+    [Answers(GameProtocolNumber.CmdRingDrawAwardTenReq, ModuleName.RingBox)]
     public static Answer DrawMany(Player player)
     {
         var refusal = Draw(player, Constant(ItemPriceRow), isFree: false, out var places);
         return refusal != ErrorCode.NoError ? refusal : Answer.With(new RingDrawAwardTenResp { Position = { places } });
     }
 
-    /// <summary>Kills earn the free draws of a day; more than these take count for nothing.</summary>
-    public static void CountKills(Player player, int kills)
-    {
-        var box = player.State.RingBox;
-        var left = Constant(KillsOfFreeDrawRow) * Constant(FreeDrawsRow) - box.KillNum;
-        if (kills <= 0 || left <= 0)
-            return;
-        box.KillNum += Math.Min(kills, left);
-        player.Push(box);
-    }
-
     private static ErrorCode Draw(Player player, int draws, bool isFree, out List<int> places)
     {
         places = [];
-        var box = player.State.RingBox;
+        var box = player.State<RingBoxNotify>();
         var round = TableDataSystem.GetAllRingBoxTableData().Where(row => row.Type == box.CurRound).ToList();
         var left = round.Where(row => !box.Position.Contains(row.ID)).ToList();
         if (left.Count == 0)
@@ -89,6 +93,7 @@ internal sealed class RingBox : Feature
             box.Position.Clear();
         }
         player.Push(box);
+        player.Report(ConditionType.OpenRingBox1035, amount: count);
         return ErrorCode.NoError;
     }
 

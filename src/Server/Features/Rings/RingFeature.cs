@@ -1,6 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
-using Zelk.Server.Features.Stages;
+using Zelk.Server.Features.Unlocking;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -9,11 +9,9 @@ namespace Zelk.Server.Features.Rings;
 /// <summary>Magic rings: activation, levels and stars. Each change reaches the client as the whole ring.</summary>
 internal sealed class RingFeature : Feature
 {
-    public override void Prepare(Player player) => player.State.Rings ??= new RingInfoNotify();
+    public override IEnumerable<IMessage> Greet(Player player) => [player.State<RingInfoNotify>()];
 
-    public override IEnumerable<IMessage> Greet(Player player) => [player.State.Rings];
-
-    [Answers(GameProtocolNumber.CmdRingActiveReq)]
+    [Answers(GameProtocolNumber.CmdRingActiveReq, ModuleName.RingUI)]
     public static Answer Activate(Player player, RingActiveReq request)
     {
         if (TableDataSystem.GetSingleRingTableData(request.RingId) is not { } row)
@@ -25,19 +23,20 @@ internal sealed class RingFeature : Feature
         if (!player.TryPay(out var shortage, row.Cost))
             return shortage;
         var ring = new RingProtocol { RingId = row.ID, IsActive = true };
-        player.State.Rings.Ring.Add(ring);
+        player.State<RingInfoNotify>().Ring.Add(ring);
+        player.Report(ConditionType.GainRingCount1046, ring.RingId);
         return Changed(player, ring);
     }
 
     /// <summary>Fills one point of the ring's level.</summary>
-    [Answers(GameProtocolNumber.CmdRingLvUpReq)]
+    [Answers(GameProtocolNumber.CmdRingLvUpReq, ModuleName.RingUpgrade)]
     public static Answer Strengthen(Player player, RingLvUpReq request) => Strengthen(player, request.RingId, isRepeated: false);
 
-    [Answers(GameProtocolNumber.CmdRingAddExpMaxReq)]
+    [Answers(GameProtocolNumber.CmdRingAddExpMaxReq, ModuleName.RingUpgrade)]
     public static Answer StrengthenMany(Player player, RingAddExpMaxReq request) => Strengthen(player, request.RingId, isRepeated: true);
 
     /// <summary>Takes a ring whose level is full to the next one.</summary>
-    [Answers(GameProtocolNumber.CmdRingBreakLvUpReq)]
+    [Answers(GameProtocolNumber.CmdRingBreakLvUpReq, ModuleName.RingUpgrade)]
     public static Answer Break(Player player, RingBreakLvUpReq request)
     {
         if (Find(player, request.RingId) is not { } ring)
@@ -50,10 +49,12 @@ internal sealed class RingFeature : Feature
             return shortage;
         ring.Lv++;
         ring.Exp = 0;
+        player.Report(ConditionType.RingLevelUpNum1047, ring.RingId);
+        player.Report(ConditionType.RingTotalLevel1072, amount: player.State<RingInfoNotify>().Ring.Sum(any => any.Lv));
         return Changed(player, ring);
     }
 
-    [Answers(GameProtocolNumber.CmdRingStarLvUpReq)]
+    [Answers(GameProtocolNumber.CmdRingStarLvUpReq, ModuleName.RingUpStar)]
     public static Answer StarUp(Player player, RingStarLvUpReq request)
     {
         if (Find(player, request.RingId) is not { } ring)
@@ -93,7 +94,7 @@ internal sealed class RingFeature : Feature
         return ErrorCode.NoError;
     }
 
-    private static RingProtocol? Find(Player player, int id) => player.State.Rings.Ring.FirstOrDefault(ring => ring.RingId == id);
+    private static RingProtocol? Find(Player player, int id) => player.State<RingInfoNotify>().Ring.FirstOrDefault(ring => ring.RingId == id);
 
     private static RingTableData Row(RingProtocol ring) => TableDataSystem.GetSingleRingTableData(ring.RingId)!;
 

@@ -16,7 +16,12 @@ internal sealed class RuneBox : Feature
 
     public override void Prepare(Player player)
     {
-        var box = player.State.RuneBox ??= new TalentAwardPoolNotify();
+        var box = player.State<TalentAwardPoolNotify>();
+        foreach (var slot in box.TalentBox.Where(slot => TableDataSystem.GetSingleRune_Box(slot.TalentBoxId) == null).ToList())
+        {
+            player.Log($"The wheel of runes has no prize {slot.TalentBoxId} any more.");
+            box.TalentBox.Remove(slot);
+        }
         foreach (var row in TableDataSystem.GetAllRune_Box())
             if (row.Group == Pool && box.TalentBox.All(slot => slot.TalentBoxId != row.ID))
                 box.TalentBox.Add(new TalentBoxProtocol { TalentBoxId = row.ID });
@@ -24,7 +29,7 @@ internal sealed class RuneBox : Feature
 
     public override void BeginDay(Player player, bool isNewWeek)
     {
-        var box = player.State.RuneBox;
+        var box = player.State<TalentAwardPoolNotify>();
         box.FreeCount = 0;
         if (isNewWeek)
             foreach (var slot in box.TalentBox)
@@ -32,17 +37,17 @@ internal sealed class RuneBox : Feature
         player.Push(box);
     }
 
-    public override IEnumerable<IMessage> Greet(Player player) => [player.State.RuneBox];
+    public override IEnumerable<IMessage> Greet(Player player) => [player.State<TalentAwardPoolNotify>()];
 
-    [Answers(GameProtocolNumber.CmdOpenTalentBoxReq)]
+    [Answers(GameProtocolNumber.CmdOpenTalentBoxReq, ModuleName.RunesBox)]
     public static Answer Open(Player player, OpenTalentBoxReq request)
     {
         var shortage = ErrorCode.NoError;
         if (request.IsFree)
         {
-            if (player.State.RuneBox.FreeCount >= (TableDataSystem.GetSingleConstValueTableData(FreeDrawsRow)?.IntValue ?? 0))
+            if (player.State<TalentAwardPoolNotify>().FreeCount >= (TableDataSystem.GetSingleConstValueTableData(FreeDrawsRow)?.IntValue ?? 0))
                 return ErrorCode.CannotReceiveAward;
-            player.State.RuneBox.FreeCount++;
+            player.State<TalentAwardPoolNotify>().FreeCount++;
         }
         else if (!TryPay(player, 1, out shortage))
         {
@@ -51,7 +56,7 @@ internal sealed class RuneBox : Feature
         return Answer.With(new OpenTalentBoxResp { AwardIndex = Draw(player) });
     }
 
-    [Answers(GameProtocolNumber.CmdOpenTalentBoxTenReq)]
+    [Answers(GameProtocolNumber.CmdOpenTalentBoxTenReq, ModuleName.RunesBox)]
     public static Answer OpenMany(Player player)
     {
         var draws = TableDataSystem.GetSingleConstValueTableData(ItemPriceRow)?.IntValue ?? 0;
@@ -63,13 +68,14 @@ internal sealed class RuneBox : Feature
     /// <returns>The prize's place on the wheel, from 1.</returns>
     private static int Draw(Player player)
     {
-        var slots = player.State.RuneBox.TalentBox;
+        var slots = player.State<TalentAwardPoolNotify>().TalentBox;
         var place = player.Draw(slots.Select(slot => TableDataSystem.GetSingleRune_Box(slot.TalentBoxId)?.Weight ?? 0));
         var row = TableDataSystem.GetSingleRune_Box(slots[place].TalentBoxId)!;
         var isWonOut = slots[place].ReceiveCount >= row.Limit;
         player.Gain(isWonOut ? TableDataSystem.GetSingleConstValueTableData(PlainPrizeRow)!.IDValueArray![0] : row.RewardItem);
         slots[place].ReceiveCount++;
-        player.Push(player.State.RuneBox);
+        player.Push(player.State<TalentAwardPoolNotify>());
+        player.Report(ConditionType.OpenTalentBox1036);
         return place + 1;
     }
 

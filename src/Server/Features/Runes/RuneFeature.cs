@@ -10,13 +10,13 @@ internal sealed class RuneFeature : Feature
 {
     public override void Prepare(Player player)
     {
-        var runes = player.State.WeaponRunes ??= new WeaponSlotOutNotify();
+        var runes = player.State<WeaponSlotOutNotify>();
         foreach (var group in TableDataSystem.GetAllRunesWeaponTableData().Select(row => row.Group).Distinct())
             if (Find(player, group) == null)
                 runes.WeaponSlotGroup.Add(new WeaponSlotOutGroupProtocol { WeaponSlotOutGroupId = group });
     }
 
-    [Answers(GameProtocolNumber.CmdWeaponSlotOutLevelUpReq)]
+    [Answers(GameProtocolNumber.CmdWeaponSlotOutLevelUpReq, ModuleName.Rune)]
     public static Answer RaiseWeaponRune(Player player, WeaponSlotOutLevelUpReq request)
     {
         if (Find(player, request.WeaponSlotOutGroupId) is not { } group)
@@ -28,7 +28,7 @@ internal sealed class RuneFeature : Feature
             .Where(row => row.Group == group.WeaponSlotOutGroupId && LevelOf(group, row.ID) < LevelsOf(row)).ToList();
         if (step == null || group.TotalLevel >= steps.Count - 1 || slots.Count == 0)
             return ErrorCode.TalentLvMax;
-        if (player.State.Profile.Level < step.NeedLevel)
+        if (player.Profile.Level < step.NeedLevel)
             return ErrorCode.UserLvNotEnough;
         if (!player.TryPay(out var shortage, ((int)Currency.Gold, step.CostCoin)))
             return shortage;
@@ -39,14 +39,17 @@ internal sealed class RuneFeature : Feature
             group.WeaponSlot.Add(slot = new WeaponSlotOutProtocol { WeaponSlotOutId = id });
         slot.Level++;
         group.TotalLevel++;
-        player.PushAhead(player.State.WeaponRunes);
+        player.Report(ConditionType.WeaponSlotLvUpCount1039, slot.WeaponSlotOutId);
+        player.Report(
+            ConditionType.WeaponSlotTotalLv1040, amount: player.State<WeaponSlotOutNotify>().WeaponSlotGroup.Sum(runes => runes.TotalLevel));
+        player.Push(player.State<WeaponSlotOutNotify>());
         return Answer.With(new WeaponSlotOutLevelUpResp { WeaponSlotOutGroupId = group.WeaponSlotOutGroupId, WeaponSlot = slot });
     }
 
-    [Answers(GameProtocolNumber.CmdBigTalentLvUpReq)]
+    [Answers(GameProtocolNumber.CmdBigTalentLvUpReq, ModuleName.UniversalRune)]
     public static Answer RaiseGeneralRune(Player player, BigTalentLvUpReq request)
     {
-        var runes = player.State.GeneralRunes;
+        var runes = player.State<RuneState>().GeneralRunes;
         var rune = runes.FirstOrDefault(rune => rune.TalentType == request.BigTalentId);
         var level = (rune?.Level ?? 0) + 1;
         var rows = TableDataSystem.GetAllRune_General().Where(row => row.Group == request.BigTalentId).ToList();
@@ -60,12 +63,14 @@ internal sealed class RuneFeature : Feature
         if (rune == null)
             runes.Add(rune = new UserTalentProtocol { TalentType = request.BigTalentId });
         rune.Level = level;
-        player.PushAhead(new BigTalentUpdateNotify { UserTalent = rune });
+        player.Report(ConditionType.TalentLvUp1041, rune.TalentType);
+        player.Report(ConditionType.TalentTotalLv1042, amount: runes.Sum(any => any.Level));
+        player.Push(new BigTalentUpdateNotify { UserTalent = rune });
         return ErrorCode.NoError;
     }
 
     private static WeaponSlotOutGroupProtocol? Find(Player player, int group) =>
-        player.State.WeaponRunes.WeaponSlotGroup.FirstOrDefault(runes => runes.WeaponSlotOutGroupId == group);
+        player.State<WeaponSlotOutNotify>().WeaponSlotGroup.FirstOrDefault(runes => runes.WeaponSlotOutGroupId == group);
 
     private static int LevelOf(WeaponSlotOutGroupProtocol group, int id) =>
         group.WeaponSlot.FirstOrDefault(slot => slot.WeaponSlotOutId == id)?.Level ?? 0;

@@ -1,4 +1,5 @@
 using Com.Zelk.Protocol;
+using Google.Protobuf;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -7,14 +8,20 @@ namespace Zelk.Server.Features.Stages;
 /// <summary>How far a player has come in each difficulty of the main mode.</summary>
 internal sealed class StageFeature : Feature
 {
+    private const int NoLimit = 99999;
+
     private static readonly BattleMode[] modes = [BattleMode.Nomal, BattleMode.Hard, BattleMode.Abyss];
 
     public override void Prepare(Player player)
     {
         foreach (var mode in modes)
-            if (player.State.Stages.All(position => position.Mode != (int)mode))
-                player.State.Stages.Add(At(Rows(mode).FirstOrDefault(), mode));
+            if (player.State<StageState>().Stages.All(position => position.Mode != (int)mode))
+                player.State<StageState>().Stages.Add(At(Rows(mode).FirstOrDefault(), mode));
     }
+
+    // Nobody sweeps stages or takes their gifts yet.
+    public override IEnumerable<IMessage> Greet(Player player) =>
+        [new BattleSweepingNotify { SweepMaxNum = NoLimit }, new ChapterAwardReceiveListNotify()];
 
     [Answers(GameProtocolNumber.CmdCurrentChapterReq)]
     public static Answer ShowPosition(Player player, CurrentChapterReq request)
@@ -29,10 +36,10 @@ internal sealed class StageFeature : Feature
     }
 
     [Answers(GameProtocolNumber.CmdAllRewardChapterReq)]
-    public static Answer ShowDrops(Player player) => Answer.With(new AllRewardChapterResp { AllReward = { player.State.StageDrops } });
+    public static Answer ShowDrops(Player player) => Answer.With(new AllRewardChapterResp { AllReward = { player.State<StageState>().Drops } });
 
     public static StagePosition PositionOf(Player player, BattleMode mode) =>
-        player.State.Stages.First(position => position.Mode == (int)mode);
+        player.State<StageState>().Stages.First(position => position.Mode == (int)mode);
 
     /// <summary>Whether a sub-stage is open: the furthest one or one before it.</summary>
     public static bool IsOpen(Player player, BattleMode mode, int stage, int subStage)
@@ -55,9 +62,22 @@ internal sealed class StageFeature : Feature
         var rows = Rows(mode).ToList();
         var place = rows.FindIndex(row => row.StageID == position.Stage && row.SubStageID == position.SubStage);
         var next = toTheEnd ? rows.Count - 1 : Math.Min(place + 1, rows.Count - 1);
-        if (next > place)
-            player.State.Stages[player.State.Stages.IndexOf(position)] = At(rows[next], mode);
+        if (next <= place)
+            return;
+        var positions = player.State<StageState>().Stages;
+        positions[positions.IndexOf(position)] = At(rows[next], mode);
+        foreach (var passed in rows[Math.Max(place, 0)..next])
+        {
+            var lastRoom = ChaptersOf(passed.Mode, passed.StageID, passed.SubStageID).LastOrDefault();
+            player.Report(ConditionType.NormalChapterSubStage1053, passed.ID);
+            player.Report(ConditionType.PassNormalChapter1021, lastRoom?.ID ?? 0);
+        }
     }
+
+    /// <summary>The rooms of a sub-stage, in the order in which they are passed.</summary>
+    public static IEnumerable<MainStageChapterTableData> ChaptersOf(int mode, int stage, int subStage) =>
+        TableDataSystem.GetAllMainStageChapterTableData()
+            .Where(chapter => chapter.Mode == mode && chapter.StageID == stage && chapter.SubStageID == subStage);
 
     private static IEnumerable<MainStageTableData> Rows(BattleMode mode) =>
         TableDataSystem.GetAllMainStageTableData().Where(row => row.Mode == (int)mode);
@@ -68,7 +88,6 @@ internal sealed class StageFeature : Feature
         Mode = (int)mode,
         Stage = row?.StageID ?? 1,
         SubStage = row?.SubStageID ?? 1,
-        MaxChapterId = TableDataSystem.GetAllMainStageChapterTableData().FirstOrDefault(chapter =>
-            chapter.Mode == (int)mode && chapter.StageID == row?.StageID && chapter.SubStageID == row.SubStageID)?.ChapterID ?? 0,
+        MaxChapterId = row == null ? 0 : ChaptersOf(row.Mode, row.StageID, row.SubStageID).FirstOrDefault()?.ChapterID ?? 0,
     };
 }

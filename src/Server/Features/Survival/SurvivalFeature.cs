@@ -10,15 +10,15 @@ internal sealed class SurvivalFeature : Feature
     [Answers(GameProtocolNumber.CmdMowChapterReq)]
     public static Answer ShowChapters(Player player)
     {
-        if (player.State.SurvivalChapters.Count == 0)
+        if (player.State<SurvivalState>().Chapters.Count == 0)
             OpenNext(player);
-        return Answer.With(new MowChapterResp { PassChapterList = { player.State.SurvivalChapters } });
+        return Answer.With(new MowChapterResp { PassChapterList = { player.State<SurvivalState>().Chapters } });
     }
 
     /// <returns>False when all are open.</returns>
     public static bool OpenNext(Player player)
     {
-        var open = player.State.SurvivalChapters;
+        var open = player.State<SurvivalState>().Chapters;
         var next = TableDataSystem.GetAllMowChapterTableData().FirstOrDefault(row => open.All(chapter => chapter.ChapterId != row.ID));
         if (next == null)
             return false;

@@ -1,0 +1,35 @@
+namespace GameFramework;
+
+/// <summary>The attributes of the player's hero, with all that the player owns.</summary>
+public sealed class HeroAttributeData : EntityAttributeData
+{
+    public HeroAttributeData(int characterID) : base(characterID)
+    {
+        Apply(EquipModel.GetAllAttrs());
+        Apply(HeroModel.GetAllAttrs());
+        Apply(MagicRingModel.GetAllAttrs());
+        var runes = RunesModel.GetAllBattleAttrs();
+        foreach (var rune in runes)
+            if (!IsGlobal(rune.id)) ApplyAttribute(rune.name, rune.Value);
+        foreach (var rune in runes)
+            if (IsGlobal(rune.id)) ApplySpecificRune(rune.id, rune.Value);
+    }
+
+    /// <summary>Runes that raise everything the equipment or the hero gives by itself.</summary>
+    /// <returns>False for any other.</returns>
+    public bool ApplySpecificRune(int id, long value)
+    {
+        if (!IsGlobal(id)) return false;
+        foreach (var entry in id == ConstGameData.GlobalHeroLevel ? HeroModel.GetAllBaseAttrs() : EquipModel.GetAllBaseAttrs())
+            ApplyAttribute(entry.name, (long)(value / AttributeData.PERCENT_BASE * entry.Value));
+        return true;
+    }
+
+    private void Apply(IEnumerable<AttributeData> attributes)
+    {
+        foreach (var entry in attributes)
+            ApplyAttribute(entry.name, entry.Value);
+    }
+
+    private static bool IsGlobal(int id) => id is ConstGameData.GlobalHeroLevel or ConstGameData.GlobalUPEquipAll;
+}

@@ -1,0 +1,31 @@
+using Ray = Zelk.Graphics.Flats.Line;
+
+namespace GameFramework;
+
+/// <summary>Lightning from a ball to a unit, until its owner takes it away.</summary>
+public sealed class LightingLineCtrl : BindableBehaviour
+{
+    private Ray child = null!;
+    private SceneObject @break = null!;
+    private Transform? ball_child;
+    private EntityBase? target;
+
+    public void Init(Transform child, EntityBase target)
+    {
+        (ball_child, this.target) = (child, target);
+        Follow();
+    }
+
+    public void UpdateLine(Vector3 startpos, Vector3 endpos)
+    {
+        Beam.Draw(child, startpos, endpos);
+        @break.Transform.Position = endpos;
+    }
+
+    protected override void OnLateUpdate() => Follow();
+
+    private void Follow()
+    {
+        if (ball_child.IsAlive() && target.IsAlive()) UpdateLine(ball_child.Position, target.mountNode.bodyCenter.Position);
+    }
+}

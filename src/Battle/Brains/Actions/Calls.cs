@@ -1,0 +1,60 @@
+namespace GameFramework;
+
+/// <summary>Does something at once.</summary>
+public sealed class ActionDelegate(Action? action, bool triggerActionWhenForceEnd = false) : ActionBase
+{
+    protected override void OnInit()
+    {
+        action?.Invoke();
+        End();
+    }
+
+    protected override void OnForceEnd()
+    {
+        if (triggerActionWhenForceEnd) action?.Invoke();
+    }
+}
+
+/// <summary>Does something with a unit's id.</summary>
+public sealed class ActionCall(ActionCall.ActionCallData data, Action<ActionCall.ActionCallData>? action) : ActionBase
+{
+    public sealed record ActionCallData(int entityId);
+
+    protected override void OnInit()
+    {
+        action?.Invoke(data);
+        End();
+    }
+}
+
+/// <summary>How many units a summoner may call: in all, at once, and at a time.</summary>
+public sealed class CallData(int callid, int alivecount, int count, int percount, int radiusmin, int radiusmax)
+{
+    public int CallID { get; } = callid;
+
+    public int MaxAliveCount { get; } = alivecount;
+
+    public int MaxCount { get; } = count;
+
+    public int perCount { get; } = percount;
+
+    public int radiusmin { get; } = radiusmin;
+
+    public int radiusmax { get; } = radiusmax;
+
+    public int CurAliveCount { get; private set; }
+
+    public int CurAllCount { get; private set; }
+
+    public void AddCall()
+    {
+        CurAliveCount++;
+        CurAllCount++;
+    }
+
+    public void RemoveCall() => CurAliveCount--;
+
+    public bool GetCanCall() => CurAliveCount < MaxAliveCount && CurAllCount < MaxCount;
+
+    public int GetCallCount() => Math.Min(Math.Min(perCount, MaxAliveCount - CurAliveCount), MaxCount - CurAllCount);
+}

@@ -1,0 +1,133 @@
+namespace GameFramework;
+
+/// <summary>Decides what a monster does next: its skills first, then its attack, else what its row says for the state it is in.</summary>
+public sealed partial class MonsterAI
+{
+    private readonly ActionManager actionManager = new();
+    private EntityMonsterBase entity = null!;
+    private MonsterAITableData? aiTableData;
+    private MonsterTableData? monsterTableData;
+    private float skillShareCDTime;
+    private float[] skillCDList = [];
+
+    // The moments that the rests count from.
+    private float[] skillPerformTimeList = [];
+    private int performSkillIndex;
+
+    public EntityAIState AIState { get; private set; }
+
+    public void Init(EntityMonsterBase entity)
+    {
+        this.entity = entity;
+        aiTableData = TableDataSystem.GetSingleMonsterAITableData(entity.unitID);
+        monsterTableData = TableDataSystem.GetSingleMonsterTableData(entity.unitID);
+        (AIState, skillShareCDTime) = (EntityAIState.BeforeHit, 0);
+        skillCDList = [.. entity.combatSkillList.Select(static skill => skill.SkillTableData.SkillCD)];
+        skillPerformTimeList = [.. entity.combatSkillList.Select(static skill => Updater.AliveTime + skill.SkillTableData.InitialCD - skill.SkillTableData.SkillCD)];
+        actionManager.IsPaused = false;
+        actionManager.Init(false);
+        StateEnter(EntityAIState.BeforeHit);
+    }
+
+    public void DeInit() => actionManager.DeInit();
+
+    public void Update()
+    {
+        if (AIState is EntityAIState.Attack or EntityAIState.PerformSkill or EntityAIState.Dead) return;
+        if (entity.isDividing || (entity.entityType == EntityType.Boss && entity.animatorCtrl.IsAnimationPlaying(AnimationName.Born)))
+        {
+            AIPause();
+            return;
+        }
+        CheckActions();
+        if (CheckCanPerformSkill()) ChangeState(EntityAIState.PerformSkill);
+        else if (entity.IsAttackCooldown() && IsTargetInAttackRange(1)) ChangeState(EntityAIState.Attack);
+    }
+
+    public void ChangeState(EntityAIState newState)
+    {
+        StateExit(AIState);
+        AIState = newState;
+        actionManager.ActionClear();
+        StateEnter(newState);
+    }
+
+    public void AIPause()
+    {
+        actionManager.IsPaused = true;
+        entity.moveCtrl.Pause();
+    }
+
+    public void AIResume()
+    {
+        actionManager.IsPaused = false;
+        entity.moveCtrl.Resume();
+    }
+
+    public bool IsTargetInAttackRange(int rangeScale) => monsterTableData != null && entity.AttackTarget is { } target
+        && entity.GetHorizontalDistanceTo(target) <= rangeScale * monsterTableData.AttackRange;
+
+    /// <summary>Whether a skill of its own accord may be used now; neither the common rest nor its reach counts.</summary>
+    public bool CanPerformSkill(int index) => AIState is not (EntityAIState.Attack or EntityAIState.PerformSkill or EntityAIState.Dead)
+        && Updater.AliveTime - skillPerformTimeList[index] >= skillCDList[index];
+
+    public void PerformSkill(int index)
+    {
+        performSkillIndex = index;
+        ChangeState(EntityAIState.PerformSkill);
+    }
+
+    public void PerformSkillEnd(int index)
+    {
+        skillShareCDTime = Updater.AliveTime + (monsterTableData?.PublicCD ?? 0);
+        if (performSkillIndex < skillCDList.Length) skillPerformTimeList[performSkillIndex] = Updater.AliveTime + skillCDList[performSkillIndex];
+        if (AIState == EntityAIState.PerformSkill) ChangeState(index switch
+        {
+            0 => EntityAIState.AfterSkill1,
+            1 => EntityAIState.AfterSkill2,
+            _ => EntityAIState.AfterSkill3,
+        });
+    }
+
+    public void AttackEnd()
+    {
+        if (AIState == EntityAIState.Attack) ChangeState(EntityAIState.AfterAttack);
+    }
+
+    /// <summary>One hit wakes the whole room.</summary>
+    public void BeHitted()
+    {
+        foreach (var unit in EntityManager.MonsterList)
+            if (unit is EntityMonsterBase { monsterAI: { AIState: EntityAIState.BeforeHit } ai })
+                ai.ChangeState(EntityAIState.MainLoop);
+    }
+
+    // A chase rests while its target is within reach.
+    private void CheckActions()
+    {
+        if (entity.moveCtrl.IsPause) entity.moveCtrl.Resume();
+        if (actionManager.CurrentAction is not ActionMoveToTarget)
+        {
+            actionManager.IsPaused = false;
+            return;
+        }
+        var isInRange = IsTargetInAttackRange(1);
+        if (isInRange == actionManager.IsPaused) return;
+        actionManager.IsPaused = isInRange;
+        entity.animatorCtrl.TryPlayAnimation(isInRange ? AnimationName.Idle : AnimationName.Run);
+    }
+
+    private bool CheckCanPerformSkill()
+    {
+        if (Updater.AliveTime < skillShareCDTime || entity.AttackTarget is not { } target) return false;
+        for (var i = 0; i < entity.combatSkillList.Count && i < skillCDList.Length; i++)
+        {
+            var row = entity.combatSkillList[i].SkillTableData;
+            if (!row.TriggerByAILogic || Updater.AliveTime - skillPerformTimeList[i] < skillCDList[i]) continue;
+            if (row.TriggerRange >= 0 && entity.GetHorizontalDistanceTo(target) > row.TriggerRange) continue;
+            performSkillIndex = i;
+            return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,121 @@
+namespace GameFramework;
+
+/// <summary>What a buff does to health.</summary>
+public partial class BuffAloneBase
+{
+    private readonly List<BuffData> effects = [];
+
+    /// <summary>One effect, and how often it acts.</summary>
+    protected sealed class BuffData(AttributeData entry, float updateTime)
+    {
+        public string hitType { get; } = entry.name;
+
+        public float value { get; } = entry.isPercent ? entry.Value / AttributeData.PERCENT_BASE : entry.Value;
+
+        /// <summary>Seconds from one time to the next.</summary>
+        public float updateTime { get; } = updateTime;
+
+        public float currentTime { get; set; } = Updater.AliveTime;
+    }
+
+    protected virtual float OnValue(float value) => value;
+
+    protected virtual void ExcuteBuff(BuffData data)
+    {
+        var amount = ExcuteElement(OnValue(AmountOf(data.hitType, data.value)));
+        if (MathF.Abs(amount) >= 1 && targetEntity.IsAlive()) targetEntity.entityData.ExcuteBuffs(Source, BuffID, buffTableData.Element, amount);
+    }
+
+    private void DealBuffHit()
+    {
+        foreach (var periodic in effects)
+        {
+            if (Updater.AliveTime - periodic.currentTime < periodic.updateTime) continue;
+            periodic.currentTime += periodic.updateTime;
+            ExcuteBuff(periodic);
+            if (isRemoved) return;
+        }
+    }
+
+    private void ApplyOnceEffect()
+    {
+        if (buffTableData.Element == Element.Thunder)
+        {
+            Excute_Thunder();
+            return;
+        }
+        foreach (var entry in buffTableData.OnceEffect ?? [])
+            ExcuteBuff(new(TableDataSystem.ParseAttributeData(entry), 0));
+    }
+
+    private float AmountOf(string name, float value)
+    {
+        var target = targetEntity.entityData;
+        var source = Source?.entityData;
+        return value * name switch
+        {
+            "FixedDamage" or "HPRecover" => 1,
+            "Attack%" => source?.GetUncorrectedAttackValue() ?? 0,
+            "AttackBase%" => source?.GetBaseAttackValueCount() ?? 0,
+            "SourceHPMax%" => source?.MaxHP ?? 0,
+            "SourceHP%" => source?.CurrentHP ?? 0,
+            "SourceLostHP%" => source?.MaxHP - source?.CurrentHP ?? 0,
+            "TargetHPMax%" or "HPRecover%" => target.MaxHP,
+            "TargetHP%" => target.CurrentHP,
+            "TargetLostHP%" => target.MaxHP - target.CurrentHP,
+            "HPRecoverBase%" => target.attribute.GetHPBase(),
+            _ => 0,
+        };
+    }
+
+    private float ExcuteElement(float value)
+    {
+        if (Source?.entityData.attribute is not { } source) return value;
+        return buffTableData.Element switch
+        {
+            Element.Ice => (value - source.Att_Ice_Add.Value) * (source.Att_Ice_AddPercent.Value + 1),
+            Element.Fire => (value - source.Att_Fire_Add.Value) * (source.Att_Fire_AddPercent.Value + 1),
+            Element.Thunder => (value - source.Att_Thunder_Add.Value) * (source.Att_Thunder_AddPercent.Value + 1),
+            Element.Poison => (value - source.Att_Poison_Add.Value) * (source.Att_Poison_AddPercent.Value + 1),
+            Element.Wind => (value - source.Att_Wind_Add.Value) * (source.Att_Wind_AddPercent.Value + 1),
+            _ => value,
+        };
+    }
+
+    // Strikes the target and leaps to all around it.
+    private void Excute_Thunder()
+    {
+        var (range, self, other) = (0f, 0f, 0f);
+        var attack = Source?.entityData.GetUncorrectedAttackValue() ?? 0;
+        foreach (var entry in buffTableData.OnceEffect ?? [])
+        {
+            var data = TableDataSystem.ParseAttributeData(entry);
+            switch (data.name)
+            {
+                case "SelfAttack%":
+                    self = data.Value / AttributeData.PERCENT_BASE * attack;
+                    break;
+                case "OtherAttack%":
+                    other = data.Value / AttributeData.PERCENT_BASE * attack;
+                    break;
+                case "SelfFixedDamage":
+                    self = data.Value;
+                    break;
+                case "OtherFixedDamage":
+                    other = data.Value;
+                    break;
+                case "Range":
+                    range += data.Value;
+                    break;
+            }
+        }
+        // The target may fall by it; the others are those around it now.
+        var around = EntityManager.GetRoundEntities(targetEntity, range, false);
+        if (self != 0) targetEntity.entityData.ExcuteBuffs(Source, BuffID, buffTableData.Element, self * damageCoeff);
+        foreach (var struck in around)
+        {
+            struck.entityData.ExcuteBuffs(Source, BuffID, buffTableData.Element, other * damageCoeff);
+            GameLogic.GetInstance("ThunderLine")?.GetComponent<ThunderLineCtrl>()?.UpdateEntity(targetEntity, struck);
+        }
+    }
+}

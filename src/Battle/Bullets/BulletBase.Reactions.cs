@@ -1,0 +1,178 @@
+using Zelk.Physics;
+
+namespace GameFramework;
+
+/// <summary>What becomes of a bullet that strikes something: it ends, passes through, leaps on, rebounds or comes back.</summary>
+public partial class BulletBase
+{
+    private const float ReboundLook = 100;
+
+    private static readonly List<CastHit> reboundHits = [];
+
+    private readonly HashSet<EntityBase> ejectedEntitySet = [];
+    private int ejectCount;
+    private int reboundCount;
+    private Collider? hittedWallCollider;
+
+    private bool IsReturning => Data.ballistic == BulletBallistic.Boomerange;
+
+    /// <summary>Draws how often it will leap and rebound.</summary>
+    public void DrawCounts()
+    {
+        reboundCount = BulletAttributeData.attribute.ReboundWall.Value;
+        ejectCount = BulletAttributeData.attribute.ArrowEject.Value;
+    }
+
+    private void CollideWithEntity(EntityBase unit)
+    {
+        var ejects = BulletAttributeData.attribute.ArrowEject.Enable;
+        if (ejects && Data.ballistic != BulletBallistic.PolyLine) Rearm();
+        hittedEntitySet.Add(unit);
+        if (!unit.GetHittedData(this).GetCanHitted()) return;
+        var hit = BulletAttributeData.GetHitStruct();
+        BulletAttributeData.AddDebuffsToTarget(unit);
+        GameLogic.SendHit_Bullet(unit, Shooter, hit.before_hit, hit.type, this);
+        if (hitCreateEnabled) OnHitEvent(unit);
+        if (ejects)
+        {
+            if (Eject(unit)) return;
+            if (IsReturning) BoomerangeReturn();
+            else LifeEnd(true);
+        }
+        else if (BulletAttributeData.canTroughEnemy || IsReturning)
+        {
+            SoundSystem.PlayBulletHitSound(bulletID);
+            BulletAttributeData.ThroughEnemy();
+        }
+        else if (Data.ballistic is not (BulletBallistic.Ray or BulletBallistic.Dropdown))
+        {
+            LifeEnd(true);
+        }
+    }
+
+    private void CollideWithOther(Collider collider)
+    {
+        var struck = collider.SceneObject;
+        if (struck.Layer == Layer.BulletResist && struck.GetComponent<EntityParentBase>()?.IsSelf(Shooter) == false)
+        {
+            LifeEnd(true);
+            return;
+        }
+        if (Shooter is EntityHero && struck.Tag == "Breakable")
+        {
+            struck.GetComponentInParents<EntityObstacleBreakable>()?.PlayBrokenAnimation();
+            if (!BulletAttributeData.canTroughEnemy && !IsReturning)
+            {
+                LifeEnd(false);
+                return;
+            }
+            BulletAttributeData.ThroughEnemy();
+        }
+        if ((struck.Layer == Layer.Wall || struck.Layer == Layer.MapObject) && struck.Tag != "Ground")
+        {
+            if (Data.ballistic != BulletBallistic.Dropdown) HitWall(collider);
+        }
+        else if (struck.Tag == "Ground" && Data.ballistic != BulletBallistic.Ray)
+        {
+            LifeEnd(true);
+        }
+    }
+
+    private void HitWall(Collider collider)
+    {
+        if (collider == hittedWallCollider) return;
+        hittedWallCollider = collider;
+        // What flies in an arc flies over walls.
+        if (Data.ballistic is BulletBallistic.ParabolaVertical or BulletBallistic.ParabolaHorizontal) return;
+        if (BulletAttributeData.attribute.ReboundWall.Enable) Rebound(collider);
+        else if (IsReturning) BoomerangeReturn();
+        else if (Data.ballistic != BulletBallistic.Ray) LifeEnd(true);
+    }
+
+    private bool Eject(EntityBase from)
+    {
+        var corner = from.Position with { Y = startPosition.Y };
+        if (ejectCount > 0)
+        {
+            ejectedEntitySet.Add(from);
+            if (EntityManager.FindEjectTarget(from, ejectedEntitySet) is not { } next) return false;
+            ejectedEntitySet.Add(next);
+            SoundSystem.PlayBulletHitSound(bulletID);
+            BallisticState = BallisticState.Eject;
+            BulletAttributeData.AddAttackDecay(GameConfig.GetBulletEjectAttackDecay());
+            ejectCount--;
+            SetDirection(Utils.GetAngle(next.Position - from.Position));
+            if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(corner, null);
+            else Transform.Position = corner;
+            return true;
+        }
+        if (Data.ballistic != BulletBallistic.PolyLine) return false;
+        foreach (var line in polyLineRenders)
+            line.SetPoint(line.PointCount - 1, corner);
+        if (FirstLine is { } first) SetLength(first.PointCount - 2, SegmentLength(first, first.PointCount - 2));
+        return false;
+    }
+
+    private void Rebound(Collider collider)
+    {
+        if (reboundCount < 1)
+        {
+            if (IsReturning) BoomerangeReturn();
+            else if (Data.ballistic != BulletBallistic.PolyLine) LifeEnd(true);
+            return;
+        }
+        SoundSystem.PlayBulletHitSound(bulletID);
+        BallisticState = BallisticState.Rebound;
+        BulletAttributeData.AddAttackDecay(GameConfig.GetBulletReboundAttackDecay());
+        reboundCount--;
+        speed *= GameConfig.GetBulletReboundSpeedDecay();
+        if (Data.ballistic != BulletBallistic.PolyLine) Rearm();
+        var hit = FindWall(collider);
+        if (hit is { } wall) startPosition = wall.Point with { Y = startPosition.Y };
+        SetDirection(hit == null ? -bulletAngle : Utils.GetAngle(Vector3.Reflect(moveDirection, hit.Value.Normal)));
+        if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(hit == null ? FirstLine!.GetPoint(FirstLine.PointCount - 2) : startPosition, collider);
+        else if (hit != null) Transform.Position = startPosition;
+    }
+
+    private CastHit? FindWall(Collider collider)
+    {
+        var origin = Data.ballistic == BulletBallistic.PolyLine ? FirstLine!.GetPoint(FirstLine.PointCount - 2) + moveDirection * Thin : startPosition;
+        reboundHits.Clear();
+        Casts.Ray(origin, moveDirection, ReboundLook, 1 << collider.SceneObject.Layer, reboundHits);
+        foreach (var hit in reboundHits)
+            if (hit.Collider == collider)
+                return hit;
+        return null;
+    }
+
+    private void BoomerangeReturn()
+    {
+        SoundSystem.PlayBulletHitSound(bulletID);
+        BallisticState = BallisticState.Return;
+        moveDirection = Normalise(Flat(Shooter.Position - Transform.Position));
+        Rearm();
+    }
+
+    // A skill has a hit burst into a ring of further bullets.
+    private void OnHitEvent(EntityBase unit)
+    {
+        foreach (var rule in Shooter.entityData.HitCreateBulletDataSet)
+        {
+            if (rule.weapon is not { } weapon) continue;
+            Shooter.InstallWeapon(weapon);
+            var step = 360f / rule.bulletCount;
+            for (var i = 0; i < rule.bulletCount; i++)
+            {
+                var angle = step * (i + 0.5f);
+                if (BulletManager.GetBullet(Shooter, weapon.weaponTableData.BulletID, angle, false, Vector3.Zero, 0, null) is not { } made) continue;
+                made.Transform.Position = new(unit.Position.X, made.Transform.Position.Y, unit.Position.Z);
+                made.SetTargetPosition(Shooter.Position, angle, 0);
+                made.speed = weapon.weaponTableData.BulletSpeed;
+                made.AddCanNotHit(unit);
+                made.BulletAttributeData.AddAttackDecay(rule.damagePercent);
+                made.hitCreateEnabled = false;
+            }
+            Shooter.UnInstallWeapon(weapon);
+        }
+    }
+}

@@ -1,0 +1,126 @@
+using Zelk.Physics;
+
+namespace GameFramework;
+
+/// <summary>What a bullet strikes on its way: each frame the nearest new enemy, else the nearest obstacle.</summary>
+public partial class BulletBase
+{
+    private static readonly List<CastHit> sweep = [];
+
+    private readonly HashSet<EntityBase> hittedEntitySet = [];
+    private readonly HashSet<Collider> ignoreColliderSet = [];
+    private readonly HashSet<(Collider Own, Collider Wall)> ignoredWalls = [];
+    private int preTriggeredFrame;
+
+    /// <summary>Has it spare a unit.</summary>
+    public void AddCanNotHit(EntityBase entity) => hittedEntitySet.Add(entity);
+
+    private void ForgetHits()
+    {
+        hittedEntitySet.Clear();
+        ignoreColliderSet.Clear();
+        ignoredWalls.Clear();
+        ejectedEntitySet.Clear();
+        (preTriggeredFrame, hittedWallCollider) = (0, null);
+    }
+
+    // The way back, or on, may hit the same units again.
+    private void Rearm()
+    {
+        hittedEntitySet.Clear();
+        ignoreColliderSet.Clear();
+        ignoredWalls.Clear();
+    }
+
+    private void TryTriggerTest()
+    {
+        if (BulletState == BulletState.Destroy) return;
+        if (Data.triggerInterval >= 0)
+        {
+            if (Clock.Frame - preTriggeredFrame <= Data.triggerInterval) return;
+            preTriggeredFrame = Clock.Frame;
+            Rearm();
+        }
+        if (Data.ballistic == BulletBallistic.PolyLine) SweepLine();
+        else SweepNearest();
+    }
+
+    private void SweepNearest()
+    {
+        var (entity, entityDistance) = ((EntityBase?)null, float.MaxValue);
+        var (other, otherDistance) = ((Collider?)null, float.MaxValue);
+        foreach (var own in colliderList)
+        {
+            if (!own.Enabled || !Cast(own)) continue;
+            foreach (var hit in sweep)
+            {
+                var struck = hit.Collider.SceneObject;
+                if (ignoreColliderSet.Contains(hit.Collider) || struck == Shooter.SceneObject || struck.Tag == "Map_Door" || struck.GetComponent<EntityObstacleTrap>() != null) continue;
+                if (struck.GetComponent<EntityBase>() is { } unit)
+                {
+                    if (hit.Distance < entityDistance && CanStrike(unit)) (entity, entityDistance) = (unit, hit.Distance);
+                }
+                else if (hit.Distance < otherDistance)
+                {
+                    (other, otherDistance) = (hit.Collider, hit.Distance);
+                }
+            }
+        }
+        if (entity != null)
+        {
+            CollideWithEntity(entity);
+        }
+        else if (other != null)
+        {
+            ignoreColliderSet.Add(other);
+            CollideWithOther(other);
+        }
+    }
+
+    // A line strikes everybody it touches, and one wall a frame.
+    private void SweepLine()
+    {
+        Collider? wall = null;
+        for (var i = 0; i < colliderList.Count && BulletState != BulletState.Destroy; i++)
+        {
+            var own = colliderList[i];
+            if (!own.Enabled || !Cast(own)) continue;
+            foreach (var hit in sweep.ToArray())
+            {
+                var struck = hit.Collider.SceneObject;
+                if (struck == Shooter.SceneObject || struck.Tag == "Map_Door" || ignoreColliderSet.Contains(hit.Collider) || ignoredWalls.Contains((own, hit.Collider))) continue;
+                if (struck.GetComponent<EntityBase>() is { } unit)
+                {
+                    if (CanStrike(unit)) CollideWithEntity(unit);
+                }
+                else if (wall == null)
+                {
+                    wall = hit.Collider;
+                    ignoredWalls.Add((own, wall));
+                }
+            }
+        }
+        if (wall != null && BulletState != BulletState.Destroy) CollideWithOther(wall);
+    }
+
+    private bool CanStrike(EntityBase unit) => !hittedEntitySet.Contains(unit) && !GameLogic.IsSameTeam(unit, Shooter);
+
+    private bool Cast(Collider own)
+    {
+        sweep.Clear();
+        switch (own)
+        {
+            case SphereCollider sphere:
+                Casts.Sphere(sphere.WorldCenter, sphere.Radius * Transform.LocalScale.X, moveDirection, frameDistance, Layer.BulletHitLayerMask, sweep);
+                break;
+            case BoxCollider box:
+                var place = box.Transform;
+                Casts.Box(place.ToWorldPoint(box.Center), box.Size * 0.5f * place.LocalScale, place.Rotation, place.Forward, frameDistance, Layer.BulletHitLayerMask, sweep);
+                break;
+            default:
+                Debug.LogError("子弹的碰撞盒只能是Sphere和Box，暂不支持Capsule，因为计算麻烦");
+                break;
+        }
+        return sweep.Count > 0;
+    }
+}

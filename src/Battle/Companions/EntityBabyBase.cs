@@ -1,0 +1,73 @@
+namespace GameFramework;
+
+/// <summary>A companion that fights beside its owner. What its owner hands down is on top of its own strength.</summary>
+public class EntityBabyBase : EntityAIBase
+{
+    private const float MostAngle = 80;
+
+    protected override bool HasCollider => parent?.entityData.GetBabyResistBullet() == true;
+
+    public override void UpdateProcess(float delta)
+    {
+        base.UpdateProcess(delta);
+        if (!ShouldDie()) attackCtrl.UpdateProgress();
+    }
+
+    public override void UpdateFixed()
+    {
+        if (!ShouldDie()) moveCtrl.UpdateProgress();
+    }
+
+    public override bool SetHitted(HittedData data) => false;
+
+    /// <summary>Takes over what the owner hands down now, in the place of what it did before.</summary>
+    public void UpdateAttributes()
+    {
+        RemoveAlreadyAddAttributes();
+        if (parent == null) return;
+        foreach (var text in parent.entityData.mBabyAttributes)
+        {
+            entityData.mSelfAttributes.Add(text);
+            entityData.ApplyAttributes(text, false);
+        }
+    }
+
+    public void RemoveAlreadyAddAttributes()
+    {
+        foreach (var text in entityData.mSelfAttributes)
+            entityData.ApplyAttributes(text.Replace('+', '-'), true);
+        entityData.mSelfAttributes.Clear();
+    }
+
+    public void UpdateSkillIds()
+    {
+        foreach (var id in parent?.entityData.mBabySkillIds ?? [])
+            AddCombatSkill(id, 0);
+    }
+
+    protected override void OnInit()
+    {
+        base.OnInit();
+        moveCtrl = new MoveController();
+        InitAttackControl();
+        moveCtrl.Init(this);
+        attackCtrl.Init(this);
+        EntityManager.AddPet(this);
+        UpdateAttributes();
+        BattleManager.Event_OnEnterRoom += OnEnterRoomHandler;
+    }
+
+    protected override void OnInitAfter() => SetHPVisible(false);
+
+    protected override void OnDeInitLogic() => BattleManager.Event_OnEnterRoom -= OnEnterRoomHandler;
+
+    protected virtual void InitAttackControl() => attackCtrl = new AttackController();
+
+    /// <summary>Comes in beside its owner.</summary>
+    protected virtual void OnEnterRoomHandler(Room room)
+    {
+        if (parent == null) return;
+        var (angle, distance) = (GameLogic.Random(-MostAngle, MostAngle), GameLogic.Random(0f, 1f));
+        SetPosition(parent.Position + new Vector3(MathExtend.Sin(angle), 0, MathExtend.Cos(angle)) * distance);
+    }
+}

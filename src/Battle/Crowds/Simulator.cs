@@ -1,0 +1,126 @@
+using System.Collections.Concurrent;
+
+namespace GameFramework;
+
+/// <summary>Has units go round each other instead of through each other. Large crowds are shared out among the processors.</summary>
+public sealed class Simulator
+{
+    private const float FirstTimeStep = 0.1f;
+    private const int MostThreads = 4;
+    private const int AgentsPerThread = 500;
+
+    private readonly Dictionary<int, Agent> agents_ = [];
+    private readonly Stack<int> removeList_ = new();
+    private readonly CacheArray<Agent> cache = CacheArray<Agent>.Acquire(0, 100);
+    private readonly KdTree kdTree_ = new();
+    private int mAgentIdCounter;
+    private float timeStep_ = FirstTimeStep;
+
+    private Simulator() => Statics.Register(typeof(Simulator), Clear);
+
+    public static Simulator Instance { get; } = new();
+
+    public float globalTime_ { get; private set; }
+
+    public int getNumAgents() => agents_.Count;
+
+    public int addAgent(Vector2 position, float neighborDist, int maxNeighbors, float timeHorizon, float timeHorizonObst, float radius, float maxSpeed, Vector2 velocity)
+    {
+        agents_[++mAgentIdCounter] = new Agent
+        {
+            id_ = mAgentIdCounter, position_ = position, neighborDist_ = neighborDist, maxNeighbors_ = maxNeighbors, timeHorizon_ = timeHorizon,
+            timeHorizonObst_ = timeHorizonObst, radius_ = radius, maxSpeed_ = maxSpeed, velocity_ = velocity,
+        };
+        return mAgentIdCounter;
+    }
+
+    /// <summary>Takes an agent away after the next step; until then the others still avoid it. An unknown one is ignored.</summary>
+    public void removeAgent(int id)
+    {
+        if (!agents_.TryGetValue(id, out var agent)) return;
+        agent.removed_ = true;
+        removeList_.Push(id);
+    }
+
+    public Agent? getAgent(int id) => agents_.GetValueOrDefault(id);
+
+    public Vector2 getAgentPosition(int id) => agents_.GetValueOrDefault(id)?.position_ ?? default;
+
+    public void setAgentPosition(int id, Vector2 position)
+    {
+        if (agents_.TryGetValue(id, out var agent) && float.IsFinite(position.X + position.Y)) agent.position_ = position;
+    }
+
+    public Vector2 getAgentVelocity(int id) => agents_.GetValueOrDefault(id)?.velocity_ ?? default;
+
+    public void setAgentVelocity(int id, Vector2 velocity)
+    {
+        if (agents_.TryGetValue(id, out var agent)) agent.velocity_ = velocity;
+    }
+
+    public void setAgentPrefVelocity(int id, Vector2 velocity)
+    {
+        if (agents_.TryGetValue(id, out var agent)) agent.prefVelocity_ = velocity;
+    }
+
+    public void setAgentMaxSpeed(int id, float speed)
+    {
+        if (agents_.TryGetValue(id, out var agent)) agent.maxSpeed_ = speed;
+    }
+
+    public void setAgentWeight(int id, float weight)
+    {
+        if (agents_.TryGetValue(id, out var agent)) agent.weight_ = weight;
+    }
+
+    public void setTimeStep(float seconds) => timeStep_ = seconds;
+
+    /// <summary>Moves everybody by one step; in a step without length nobody moves.</summary>
+    public void doStep()
+    {
+        if (agents_.Count > 0 && timeStep_ > 0) MoveAll();
+        while (removeList_.TryPop(out var id))
+            agents_.Remove(id);
+        globalTime_ += timeStep_;
+    }
+
+    public void Clear()
+    {
+        agents_.Clear();
+        removeList_.Clear();
+        (mAgentIdCounter, timeStep_, globalTime_) = (0, FirstTimeStep, 0);
+    }
+
+    private void MoveAll()
+    {
+        cache.Resize(agents_.Count);
+        var count = 0;
+        foreach (var agent in agents_.Values)
+            cache[count++] = agent;
+        kdTree_.buildAgentTree(cache);
+        // Nobody moves before all have decided.
+        if (count <= AgentsPerThread) Decide(0, count);
+        else Share(count);
+        for (var i = 0; i < count; i++)
+            if (!cache[i].removed_)
+                cache[i].update(timeStep_);
+    }
+
+    private void Share(int count)
+    {
+        var threads = Math.Min((count + AgentsPerThread - 1) / AgentsPerThread, MostThreads);
+        var part = (count + threads - 1) / threads;
+        Parallel.ForEach(Partitioner.Create(0, count, part), range => Decide(range.Item1, range.Item2));
+    }
+
+    private void Decide(int begin, int end)
+    {
+        for (var i = begin; i < end; i++)
+        {
+            var agent = cache[i];
+            if (agent.removed_) continue;
+            agent.computeNeighbors(kdTree_);
+            agent.computeNewVelocity(timeStep_);
+        }
+    }
+}

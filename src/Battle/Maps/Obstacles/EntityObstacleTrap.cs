@@ -1,0 +1,4 @@
+namespace GameFramework;
+
+/// <summary>Marks traps, which bullets pass.</summary>
+public sealed class EntityObstacleTrap : Component;

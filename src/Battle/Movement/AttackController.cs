@@ -1,0 +1,114 @@
+namespace GameFramework;
+
+/// <summary>Starts a unit's attacks and skills, and warns of a monster's.</summary>
+public class AttackController
+{
+    // Just above the floor.
+    private const float WarningHeight = 0.01f;
+
+    private readonly List<EarlyWarning> warningList = [];
+    private EarlyWarningType warningType;
+
+    /// <summary>The skill's place among the combat skills.</summary>
+    public event Action<int>? Event_OnPerformSkill;
+
+    public EntityBase entity { get; private set; } = null!;
+
+    public EntityBase? Target { get; protected set; }
+
+    /// <summary>Where the target stood when the attack was aimed.</summary>
+    public Vector3 TargetFootPosition { get; private set; }
+
+    public Vector3 TargetBodyPosition { get; private set; }
+
+    public Vector3 TargetHeadPosition { get; private set; }
+
+    /// <summary>While it holds the hero doesn't attack.</summary>
+    public bool Disabled { get; set; }
+
+    public void Init(EntityBase entity)
+    {
+        this.entity = entity;
+        OnInit();
+    }
+
+    public void DeInit()
+    {
+        RecycleEarlyWarning();
+        OnDeInit();
+    }
+
+    public virtual void UpdateProgress()
+    {
+    }
+
+    /// <summary>Begins an attack; without a target nothing happens.</summary>
+    public void StartAttack()
+    {
+        if (!Aim()) return;
+        entity.ChangeLogicState(EntityLogicState.Attack);
+        entity.animatorCtrl.TryPlayAnimation(AnimationName.AttackPrev);
+        GenerateEarlyWarning();
+    }
+
+    /// <param name="skillIndex">Its place among the combat skills.</param>
+    public void PerformSkill(int skillIndex)
+    {
+        Aim();
+        entity.PerformSkillEarlyWarning(skillIndex);
+        entity.ChangeLogicState(EntityLogicState.PerformSkill);
+        entity.animatorCtrl.TryPlayAnimation(AnimationName.SkillPrevs[skillIndex]);
+        Event_OnPerformSkill.Raise(skillIndex);
+    }
+
+    /// <summary>Looks again where the target is.</summary>
+    public void UpdateTargetPosition()
+    {
+        if (entity.AttackTarget is not { } target) return;
+        Target = target;
+        (TargetFootPosition, TargetBodyPosition, TargetHeadPosition) =
+            (target.mountNode.entityObject.Position, target.mountNode.bodyCenter.Position, target.mountNode.headTop.Position);
+    }
+
+    public bool IsPlayingAttackAnimation() => entity.animatorCtrl.CurrentState is AnimationName.AttackPrev or AnimationName.AttackEnd;
+
+    public void RecycleEarlyWarning()
+    {
+        foreach (var warning in warningList)
+            EarlyWarning.RecycleOne(warningType, warning);
+        warningList.Clear();
+    }
+
+    protected virtual void OnInit()
+    {
+    }
+
+    protected virtual void OnDeInit()
+    {
+    }
+
+    private bool Aim()
+    {
+        UpdateTargetPosition();
+        if (entity.AttackTarget is not { } target) return false;
+        entity.moveCtrl.Rotate(target);
+        entity.moveCtrl.SetMoving(false);
+        return true;
+    }
+
+    private void GenerateEarlyWarning()
+    {
+        if (entity is not EntityMonsterBase || entity.currentWeapon is not MonsterWeapon weapon) return;
+        RecycleEarlyWarning();
+        var aim = weapon.GetEarlyWarningData();
+        if (weapon.weaponTableData.WarningType is not { id: >= 1 } kind) return;
+        warningType = (EarlyWarningType)kind.id;
+        for (var i = 0; i < aim.directions.Count; i++)
+        {
+            if (EarlyWarning.GetOne(warningType) is not { } warning) return;
+            warningList.Add(warning);
+            warning.time = entity.animatorCtrl.GetAnimationScaledTime(AnimationName.AttackPrev);
+            warning.Show(warningType, entity.Position, aim.targetPosition[i], aim.directions[i], aim.length, kind.value, WarningHeight);
+        }
+    }
+}

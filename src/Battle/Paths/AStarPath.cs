@@ -1,0 +1,131 @@
+namespace GameFramework;
+
+/// <summary>Finds ways through the room's grid. Obstacles are so dear that they are crossed only where there is no other way.</summary>
+public sealed class AStarPath
+{
+    private const double COST_NOT_MOVEABLE = 10000;
+    private const double Diagonal = 1.414;
+
+    private readonly List<Node> nodePath = [];
+    private readonly List<Vector3> vectorPath = [];
+    private readonly MinHeap<Node> openMinHeap = new(256);
+    private Node[] nodes = [];
+    private bool[] obstacleMap = [];
+    private int width;
+    private int height;
+
+    public void Init(int width, int height)
+    {
+        if (nodes.Length != width * height || this.width != width)
+        {
+            nodes = new Node[width * height];
+            for (var i = 0; i < nodes.Length; i++)
+                nodes[i] = new(i % width, i / width);
+        }
+        (this.width, this.height) = (width, height);
+        obstacleMap = new bool[width * height];
+    }
+
+    public void SetObstacle(int x, int y) => Set(x, y, true);
+
+    public void UnSetObstacle(int x, int y) => Set(x, y, false);
+
+    public bool IsObstacle(int x, int y) => IsInside(x, y) && obstacleMap[y * width + x];
+
+    /// <returns>The finder's own list, used again by the next request; empty when both places lie in one cell.</returns>
+    public List<Vector3> GetMovingPath(Vector3 startPos, Vector3 destPos)
+    {
+        vectorPath.Clear();
+        if (nodes.Length == 0) return vectorPath;
+        var (start, end) = (NodeAt(startPos), NodeAt(destPos));
+        if (start == end || !Search(start, end)) return vectorPath;
+        nodePath.Clear();
+        for (var node = end; node != null; node = node == start ? null : node.previousNode)
+            nodePath.Add(node);
+        vectorPath.Add(startPos);
+        for (var i = nodePath.Count - 2; i >= 0; i--)
+            vectorPath.Add(MapCreator.GetWorldPosition(new Point(nodePath[i].x, nodePath[i].y)));
+        Shorten();
+        return vectorPath;
+    }
+
+    private bool Search(Node start, Node end)
+    {
+        foreach (var node in nodes)
+            node.Reset();
+        openMinHeap.Clear();
+        openMinHeap.Enqueue(start);
+        while (openMinHeap.Count > 0)
+        {
+            var node = openMinHeap.Dequeue();
+            (node.isClosed, node.isOpen) = (true, false);
+            foreach (var offset in Point.Neighbours)
+                Visit(node, node.x + offset.x, node.y + offset.y, end);
+            if (end.isOpen) return true;
+        }
+        return false;
+    }
+
+    private void Visit(Node from, int x, int y, Node end)
+    {
+        if (!IsInside(x, y) || nodes[y * width + x] is not { isClosed: false } node) return;
+        var step = obstacleMap[y * width + x] ? COST_NOT_MOVEABLE : from.x != x && from.y != y ? Diagonal : 1;
+        var spent = from.spentCost + step;
+        var expected = spent + Math.Abs(x - end.x) + Math.Abs(y - end.y);
+        if (node.isOpen && expected >= node.expectedCost) return;
+        (node.previousNode, node.isOpen, node.spentCost, node.expectedCost) = (from, true, spent, expected);
+        openMinHeap.Enqueue(node);
+    }
+
+    // From the first point that sees all later ones it goes straight to the end.
+    private void Shorten()
+    {
+        for (var i = 0; i < vectorPath.Count - 2; i++)
+        {
+            if (!SeesRest(i)) continue;
+            vectorPath.RemoveRange(i + 1, vectorPath.Count - i - 2);
+            return;
+        }
+    }
+
+    private bool SeesRest(int from)
+    {
+        for (var to = from + 1; to < vectorPath.Count; to++)
+            if (IsBlocked(vectorPath[from], vectorPath[to]))
+                return false;
+        return true;
+    }
+
+    private bool IsBlocked(Vector3 from, Vector3 to)
+    {
+        var (a, b) = (MapCreator.GetRoomXY(from), MapCreator.GetRoomXY(to));
+        for (var y = Math.Min(a.y, b.y); y <= Math.Max(a.y, b.y); y++)
+            for (var x = Math.Min(a.x, b.x); x <= Math.Max(a.x, b.x); x++)
+                if (IsObstacle(x, y) && PassThrough(from, to, MapCreator.GetWorldPosition(new Point(x, y))))
+                    return true;
+        return false;
+    }
+
+    // Whether the line has parts of the cell on both sides.
+    private static bool PassThrough(Vector3 from, Vector3 to, Vector3 cell)
+    {
+        const float Half = 0.5f;
+        var (north, west, east, south) = (Side(0, Half), Side(-Half, 0), Side(Half, 0), Side(0, -Half));
+        return !(north >= 0 && west >= 0 && east >= 0 && south >= 0) && !(north <= 0 && west <= 0 && east <= 0 && south <= 0);
+
+        float Side(float x, float z) => (from.Z - to.Z) * (cell.X + x) + (to.X - from.X) * (cell.Z + z) + (from.X * to.Z - from.Z * to.X);
+    }
+
+    private Node NodeAt(Vector3 position)
+    {
+        var cell = MapCreator.GetRoomXY(position);
+        return nodes[Math.Clamp(cell.y, 0, height - 1) * width + Math.Clamp(cell.x, 0, width - 1)];
+    }
+
+    private bool IsInside(int x, int y) => x >= 0 && x < width && y >= 0 && y < height;
+
+    private void Set(int x, int y, bool isObstacle)
+    {
+        if (IsInside(x, y)) obstacleMap[y * width + x] = isObstacle;
+    }
+}

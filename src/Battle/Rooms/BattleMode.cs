@@ -1,0 +1,10 @@
+namespace GameFramework;
+
+
+public enum BattleMode
+{
+    None = 0,
+    MainStage = 1,
+    Mow = 2,
+    Dungeon = 3,
+}

@@ -1,0 +1,71 @@
+namespace GameFramework;
+
+/// <summary>How a monster dies: with a last shot, or in pieces that fight on.</summary>
+public partial class EntityMonsterBase
+{
+    private const float DoorDelay = 1;
+
+    protected override void OnDead()
+    {
+        base.OnDead();
+        attackCtrl.RecycleEarlyWarning();
+        foreach (var skill in combatSkillList)
+            skill.RecycleEarlyWarning();
+        monsterAI.ChangeState(EntityAIState.Dead);
+        FireDeathWeapons();
+        if (divideCount >= 1)
+        {
+            Split();
+            return;
+        }
+        CheckRoom(unitID);
+        mAction.ActionClear();
+        mAction.AddActionWaitDelegate(animatorCtrl.GetAnimationScaledTime(AnimationName.Dead), MonsterDeadDestroyDelayTimerFinish);
+    }
+
+    private void MonsterDeadDestroyDelayTimerFinish()
+    {
+        VFXSystem.PlayUnitDeadEffect(mountNode.bodyCenter.Position);
+        DeInit();
+    }
+
+    private void FireDeathWeapons()
+    {
+        foreach (var id in unitTableData.DeathWeaponID)
+        {
+            if (AttackTarget == null) return;
+            var weapon = new MonsterWeapon();
+            weapon.Init(this, id);
+            currentWeapon = weapon;
+            attackCtrl.UpdateTargetPosition();
+            weapon.GetEarlyWarningData();
+            SoundSystem.PlayAttackSound(unitID);
+            weapon.Attack();
+            weapon.DeInit();
+        }
+    }
+
+    // The pieces open the door when the last of them falls; without any, this one does.
+    private void Split()
+    {
+        var (place, id, pieces, dead) = (Position, divideID, divideNum, unitID);
+        var cells = MapCreator.GetEmptyGridRingList(place, 1, 1).ToArray();
+        var generation = divideCount;
+        MonsterDeadDestroyDelayTimerFinish();
+        SetDivideData(id, generation, pieces);
+        var made = 0;
+        for (var i = 0; i < pieces && cells.Length > 0; i++)
+        {
+            if (MapCreator.CreateDivideUnitEntity(this, id, place) is not { } piece) continue;
+            made++;
+            piece.PlayDividingAnimation(MapCreator.GetWorldPosition(cells[GameLogic.Random(0, cells.Length)]));
+        }
+        if (made == 0) CheckRoom(dead);
+    }
+
+    private static void CheckRoom(int deadUnit)
+    {
+        BattleManager.RoomGenerate.CheckToCreateMapEventEntity(deadUnit);
+        BattleManager.RoomGenerate.CheckToOpenDoor(DoorDelay);
+    }
+}

@@ -1,0 +1,27 @@
+namespace GameFramework;
+
+/// <summary>Where the bullets of the coming attack will go, one entry for each.</summary>
+public sealed class EarlyWarningData
+{
+    private static readonly Stack<EarlyWarningData> idle = new();
+
+    public List<Vector3> directions { get; } = [];
+
+    /// <summary>Degrees, clockwise from +z.</summary>
+    public List<float> angles { get; } = [];
+
+    public List<Vector3> targetPosition { get; } = [];
+
+    /// <summary>How long a line is drawn.</summary>
+    public float length { get; set; }
+
+    public static EarlyWarningData GetOne() => idle.TryPop(out var data) ? data : new();
+
+    public static void RecycleOne(EarlyWarningData instance)
+    {
+        instance.directions.Clear();
+        instance.angles.Clear();
+        instance.targetPosition.Clear();
+        idle.Push(instance);
+    }
+}

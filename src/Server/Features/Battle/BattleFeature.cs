@@ -1,0 +1,124 @@
+using Com.Zelk.Protocol;
+using Zelk.Server.Features.Stages;
+using Zelk.Server.Features.Unlocking;
+using Zelk.Server.Players;
+using Zelk.Tables;
+
+namespace Zelk.Server.Features.Battle;
+
+/// <summary>A battle of the main mode from its start on, kept room by room so that an interrupted one can go on.</summary>
+internal sealed class BattleFeature : Feature
+{
+    private const int RoulettesOfDay = 3;
+    private const int Boss = 5;
+
+    private static readonly Dictionary<BattleMode, ModuleName> modules = new()
+    {
+        [BattleMode.Nomal] = ModuleName.MainStageNormal,
+        [BattleMode.Hard] = ModuleName.MainStageHard,
+        [BattleMode.Abyss] = ModuleName.MainStageAbyss,
+    };
+
+    [Answers(GameProtocolNumber.CmdStartBattleReq)]
+    public static Answer Start(Player player, StartBattleReq request)
+    {
+        if (!modules.TryGetValue(request.Mode, out var module))
+            return ErrorCode.RequestParamError;
+        if (!Modules.IsOpen(player, module) || !StageFeature.IsOpen(player, request.Mode, request.Stage, request.SubStage))
+            return ErrorCode.ChapterModeLock;
+        if (!player.TryPay(out _, ((int)Currency.ActionPoint, GameConfig.GetEnterStageActionPointCost())))
+            return ErrorCode.ChapterBattleEnergyNotEnough;
+
+        var battle = new UncompleteBattleProtocol
+        {
+            Mode = request.Mode,
+            Stage = request.Stage,
+            SubStage = request.SubStage,
+            TodayReliveLeftCount = GameConfig.GetDiamondRebornMaxCount(),
+            TodayFreeReliveLeftCount = GameConfig.GetADRebornMaxCount(),
+            TodayRouletteLeftCount = RoulettesOfDay,
+            WatchAdvAcquireAllSkillsCount = GameConfig.GetADGetAllSkillOnBattleMaxCount(),
+            Hp = request.Hp,
+        };
+        // Without a known health the hero would wake up dead.
+        var state = player.State<BattleState>();
+        state.Snapshot = battle;
+        state.CanResume = request.Hp > 0;
+        state.Kills = 0;
+        player.Report(ConditionType.OpenNormalChapter1003);
+        return Answer.With(new StartBattleResp
+        {
+            TodayReliveLeftCount = battle.TodayReliveLeftCount,
+            TodayFreeReliveLeftCount = battle.TodayFreeReliveLeftCount,
+            TodayRouletteLeftCount = battle.TodayRouletteLeftCount,
+            WatchAdvAcquireAllSkillsCount = battle.WatchAdvAcquireAllSkillsCount,
+        });
+    }
+
+    [Answers(GameProtocolNumber.CmdPassNextRoomReq)]
+    public static Answer LeaveRoom(Player player, PassNextRoomReq request)
+    {
+        var state = player.State<BattleState>();
+        if (state.Snapshot is not { } battle || request.Stage != battle.Stage || request.SubStage != battle.SubStage)
+            return ErrorCode.ChapterBattleDataNotStart;
+        var rooms = BattleBounds.RoomsOf(battle);
+        var last = rooms.FindIndex(room => room.ChapterID == battle.ChapterId);
+        var left = rooms.FindIndex(room => room.ChapterID == request.ChapterId);
+        // With a broken line a report may come twice or be lost, but the way leads forward only.
+        if (left < 0 || left < last)
+            return ErrorCode.ChapterBattleDataError;
+
+        if (left != last)
+            CountKills(player, state, request);
+        battle.ChapterId = request.ChapterId;
+        battle.RoomName = rooms[left].RoomAssetNames.Contains(request.RoomName) ? request.RoomName : "";
+        battle.Level = BattleBounds.Level(request.Level);
+        battle.Exp = BattleBounds.Experience(battle.Level, request.Exp);
+        battle.ItemList.Clear();
+        battle.ItemList.AddRange(BattleBounds.Loot(player, state, request.ItemList));
+        battle.SkillIds.Clear();
+        battle.SkillIds.AddRange(BattleBounds.Skills(request.SkillIds));
+        return Keep(player, request.Hp);
+    }
+
+    [Answers(GameProtocolNumber.CmdBattlePlayerHpReq)]
+    public static Answer SetHealth(Player player, BattlePlayerHpReq request) =>
+        player.State<BattleState>().Snapshot == null ? ErrorCode.ChapterBattleDataNotStart : Keep(player, request.Hp);
+
+    [Answers(GameProtocolNumber.CmdUncompletedBattleReq)]
+    public static Answer ShowInterrupted(Player player) =>
+        Answer.With(new UncompletedBattleResp { Data = player.State<BattleState>() is { CanResume: true } battle ? battle.Snapshot : null });
+
+    [Answers(GameProtocolNumber.CmdAbandonLastBattleReq)]
+    [Answers(GameProtocolNumber.CmdAbandonBattleReq)]
+    public static Answer Abandon(Player player)
+    {
+        player.State<BattleState>().Snapshot = null;
+        player.State<BattleState>().CanResume = false;
+        return ErrorCode.NoError;
+    }
+
+    private static void CountKills(Player player, BattleState state, PassNextRoomReq request)
+    {
+        var kills = BattleBounds.Kills(request.KillNum);
+        state.Kills += kills;
+        player.Report(ConditionType.NormalChapterKillNum1048, amount: kills);
+        foreach (var record in request.KillMonsterRecords)
+        {
+            var count = Math.Clamp(record.MonsterCount, 0, kills);
+            if (TableDataSystem.GetSingleUnitTableData(record.MonsterId) is not { } unit)
+                continue;
+            kills -= count;
+            var condition = unit.TypeID == Boss ? ConditionType.NormalChapterKillBoss1057 : ConditionType.NormalChapterKillMonster1056;
+            player.Report(condition, unit.ID, count);
+        }
+    }
+
+    private static Answer Keep(Player player, int hp)
+    {
+        var state = player.State<BattleState>();
+        state.Snapshot.Hp = hp;
+        state.CanResume = true;
+        return ErrorCode.NoError;
+    }
+}

@@ -1,0 +1,156 @@
+using Microsoft.Data.Sqlite;
+
+namespace Zelk.Server.Storage;
+
+/// <summary>The server's file and beside it a copy of its last sound state, which takes its place when it is damaged.</summary>
+internal sealed class DatabaseFile(string path, Action<string> log)
+{
+    // Errors that lie in the file itself; all others, as a full disk, lie around it and pass.
+    private const int Corrupt = 11;
+    private const int NotADatabase = 26;
+
+    private readonly string copy = path + ".copy";
+
+    /// <summary>Set when the file was damaged.</summary>
+    public DataRepair? Repair { get; private set; }
+
+    public static SqliteConnection OpenInMemory()
+    {
+        var connection = Connect(":memory:");
+        DatabaseVersions.BringUpToDate(connection);
+        return connection;
+    }
+
+    /// <exception cref="SqliteException">The file can't be used, although it may be sound.</exception>
+    /// <exception cref="IOException">A newer version of the game has written it.</exception>
+    public SqliteConnection Open()
+    {
+        // Without its file, a copy tells that there was one.
+        if (File.Exists(path) || !File.Exists(copy))
+            try
+            {
+                return OpenSound(path, mayBeNew: !File.Exists(copy));
+            }
+            catch (Exception exception) when (IsDamage(exception))
+            {
+                log($"{path} is damaged: {exception.Message}");
+            }
+        SetAside();
+        Repair = new DataRepair(Restore(), path + ".damaged");
+        log(Repair.RestoredFrom is { } time ? $"All players go on with what was kept at {time:s}." : "All players begin anew.");
+        return OpenSound(path, mayBeNew: true);
+    }
+
+    /// <summary>Keeps the present state for the day on which the file is damaged. Only a sound one replaces the last.</summary>
+    public void Keep(SqliteConnection connection)
+    {
+        var draft = copy + ".new";
+        try
+        {
+            File.Delete(draft);
+            using (var command = connection.CreateCommand())
+            {
+                command.CommandText = "VACUUM INTO $draft";
+                command.Parameters.AddWithValue("$draft", draft);
+                command.ExecuteNonQuery();
+            }
+            using (var made = Connect(draft))
+                DatabaseCheck.Run(made);
+            Protect(draft);
+            Place(draft, copy);
+        }
+        catch (Exception exception) when (exception is SqliteException or InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            log($"The state of {path} could not be copied; the last copy stays: {exception.Message}");
+        }
+    }
+
+    private static bool IsDamage(Exception exception) =>
+        exception is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase };
+
+    private static SqliteConnection OpenSound(string file, bool mayBeNew)
+    {
+        var connection = Connect(file);
+        try
+        {
+            Protect(file);
+            // What is committed survives the end of the process at any moment; only a power cut may take the last commits.
+            Run(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
+            // An emptied file is sound, but not what was kept.
+            if (!mayBeNew || DatabaseCheck.HasTables(connection)) DatabaseCheck.Run(connection);
+            DatabaseVersions.BringUpToDate(connection);
+            // Opening a file that can only be read is no error yet.
+            Run(connection, "PRAGMA application_id = 0x5A656C6B");
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    private static SqliteConnection Connect(string file)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        try
+        {
+            connection.Open();
+            return connection;
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+    }
+
+    private static void Run(SqliteConnection connection, string sql)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+
+    // The newest changes lie beside the file. They go first: beside another file they would be taken for its own.
+    private void SetAside()
+    {
+        foreach (var part in (string[])["-wal", "-shm", ""])
+            if (File.Exists(path + part))
+                File.Move(path + part, path + ".damaged" + part, overwrite: true);
+    }
+
+    private DateTime? Restore()
+    {
+        if (!File.Exists(copy)) return null;
+        try
+        {
+            using (var kept = Connect(copy))
+                DatabaseCheck.Run(kept);
+            var time = File.GetLastWriteTime(copy);
+            File.Copy(copy, path + ".new", overwrite: true);
+            Place(path + ".new", path);
+            return time;
+        }
+        catch (Exception exception) when (IsDamage(exception))
+        {
+            log($"{copy} is damaged as well: {exception.Message}");
+            File.Move(copy, copy + ".damaged", overwrite: true);
+            return null;
+        }
+    }
+
+    // Whoever reads the file can sign in as anybody in it.
+    private static void Protect(string file)
+    {
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+    }
+
+    // A name may reach the disk before the content does.
+    private static void Place(string draft, string file)
+    {
+        using (var stream = new FileStream(draft, FileMode.Open, FileAccess.ReadWrite))
+            stream.Flush(flushToDisk: true);
+        File.Move(draft, file, overwrite: true);
+    }
+}

@@ -1,0 +1,49 @@
+using GameFramework;
+using Zelk.Controls;
+using Zelk.Objects;
+
+namespace Zelk.Game.Tests.Items;
+
+/// <summary>The dialog as the game has it.</summary>
+public sealed class QuestionTests : UITest
+{
+    public QuestionTests()
+    {
+        AssetSystem.Initialize();
+        UISystem.Initialize(static name => AssetSystem.Load<SceneObject>(name));
+    }
+
+    // "a" asks, "$" asks for a price, "!" asks over what is open; "+" and "-" answer, "x" closes all panels. Then the answers and what is still open.
+    [Theory]
+    [InlineData("a b + -", "a:yes b:no", "")]
+    [InlineData("a $ b + +", "a:yes $:yes", "b")]
+    [InlineData("a b x", "a:no", "b")]
+    [InlineData("a b x + ", "a:no b:yes", "")]
+    [InlineData("a ! b + + -", "!:yes a:yes b:no", "")]
+    [InlineData("again x x x", "again:no again:no again:no", "again")]
+    public void Every_question_is_answered_once(string steps, string answers, string open)
+    {
+        foreach (var step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (step == "+") Press("confirmButton");
+            else if (step == "-") Press("cancelButton");
+            else if (step == "x") UISystem.HideAll();
+            else if (step == "!") UISystem.Show<ConfirmUI>()!.SetDisplayInfo("", step, yes => Answer(step, yes));
+            else Ask(step);
+            Engine.StepFrames(3);
+        }
+        Assert.Equal(answers, TakeLog());
+        var text = UISystem.Get<ConfirmUI>()?.SceneObject.FindInTree("contentText")!.GetComponent<Texts.Label>()!.Text;
+        Assert.Equal(open, text ?? "");
+    }
+
+    private void Ask(string name) => ConfirmUI.Ask("", name, yes => Answer(name, yes), itemId: name == "$" ? 2 : 0);
+
+    private void Answer(string name, bool yes)
+    {
+        Log.Add($"{name}:{(yes ? "yes" : "no")}");
+        if (name == "again") Ask(name);
+    }
+
+    private static void Press(string button) => UISystem.Get<ConfirmUI>()!.SceneObject.FindInTree(button)!.GetComponent<Button>()!.Click();
+}
