@@ -56,6 +56,19 @@ public sealed class LoginFlowTests : PlayTest
         Assert.Equal(AccountPlatform.Pelvix, LoginModel.AccountPlatform);
     }
 
+    [Fact]
+    public void Only_a_host_that_knows_other_accounts_offers_them()
+    {
+        Until("the choices", () => Find<LoginUI>("guestButton")() != null);
+        Assert.Null(Find<LoginUI>("googleButton")());
+
+        Start();
+        HostCallNative.Host = new DesktopHost { Logins = [AccountPlatform.Google] };
+        Press<LoginUI>("googleButton");
+        Until("the lobby", () => IsInLobby);
+        Assert.Equal(AccountPlatform.Google, LoginModel.AccountPlatform);
+    }
+
     [Theory]
     [InlineData(GameProtocolNumber.CmdLoginReq)]
     [InlineData(GameProtocolNumber.CmdCreateRoleReq)]
