@@ -19,5 +19,6 @@ internal sealed class LobbyFeature : GameFeature
         Quiet(GameProtocolNumber.CmdPassNextRoomReq);
         Quiet(GameProtocolNumber.CmdBattleBoxRewardReq);
         Quiet(GameProtocolNumber.CmdRecordPlayerPowerReq);
+        Quiet(GameProtocolNumber.CmdClientDataUpdateReq);
     }
 }

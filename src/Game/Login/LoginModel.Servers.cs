@@ -36,6 +36,10 @@ public static partial class LoginModel
         EnterGameServer(server);
     }
 
+    /// <returns>A server of the list, or the one that is played on; none of another number.</returns>
+    public static ServerInfoData? GetServerInfo(int serverID) =>
+        groupDataList.SelectMany(static group => group.serverList).Append(SelectedServerData).FirstOrDefault(server => server?.serverInfoVo?.serverId == serverID)?.serverInfoVo;
+
     private static void GetAnnouncement()
     {
         Logger.I("获取公告");

@@ -13,6 +13,7 @@ public static partial class LoginModel
     /// <summary>The player is in the game for the first time in this process.</summary>
     public static event Action? Event_Entered;
 
+    /// <summary>One of the answers that are awaited: the server knows who plays.</summary>
     internal static Action? HasLoggedIn { get; set; }
 
     public static void EnterGameServer(ServerInfoData? serverInfoData)

@@ -184,7 +184,7 @@ public static partial class LoginModel
             ConfirmUI.Ask("", TextSystem.GetText(response == null ? 1010075 : 1010074), static confirm =>
             {
                 if (confirm) Bind();
-            });
+            }, ConfirmUI.ButtonLayout.All, 1010082);
         });
     }
 
