@@ -1,10 +1,27 @@
+using Zelk.Templates;
+using Zelk.Tweens;
+
 namespace GameFramework;
 
-
 /// <summary>The running battle: its hero, its rooms, and what others hear of them.</summary>
-public static class BattleManager
+public static partial class BattleManager
 {
-    static BattleManager() => Statics.Register(typeof(BattleManager), static () => HeroEntity = null);
+    private const float DropHeight = 10;
+    private const float DropSeconds = 0.3f;
+
+    private static readonly Action<float> onUpdate = OnUpdate;
+
+    static BattleManager() => Statics.Register(typeof(BattleManager), static () =>
+    {
+        (HeroEntity, BattleHandler, BattleModeData, Mode, IsDecided, IsSubStageComplete) = (null, null, null, BattleMode.None, false, false);
+        (moveJoy, RoomGenerate) = (null, new());
+        hpSliderPool.Clear();
+    });
+
+    /// <summary>A battle begins; its hero stands ready.</summary>
+    public static event Action? Event_OnBegin;
+
+    public static event Action? Event_OnEnd;
 
     public static event Action<Room>? Event_OnExitRoom;
 
@@ -16,12 +33,26 @@ public static class BattleManager
     /// <summary>A cleared room opens its door.</summary>
     public static event Action<Room>? Event_OnKillAllMonster;
 
-    public static EntityHero? HeroEntity { get; internal set; }
+    /// <summary>The hero has landed in the first room with skills to choose.</summary>
+    public static event Action? Event_OnStartSkillsOffered;
 
-    public static RoomGenerateBase RoomGenerate { get; } = new();
+    /// <summary>The hero died, and may be revived.</summary>
+    public static event Action? Event_OnRebornOffered;
 
+    /// <summary>The battle is won, or lost for good: its result can be shown.</summary>
+    public static event Action? Event_OnDecided;
+
+    /// <summary>The player has left the battle without a result.</summary>
+    public static event Action? Event_OnAbandoned;
+
+    public static EntityHero? HeroEntity { get; private set; }
+
+    public static RoomGenerateBase RoomGenerate { get; private set; } = new();
+
+    /// <summary>The hero went through the last door.</summary>
     public static bool IsSubStageComplete { get; set; }
 
+    /// <summary>A cleared room walks the hero out by itself.</summary>
     public static bool CanAutoLeaveRoom { get; set; }
 
     public static BattleMode Mode { get; set; }
@@ -30,31 +61,122 @@ public static class BattleManager
 
     public static GameModeBase? BattleModeData { get; set; }
 
-    public static void Init(BattleMode mode) => Mode = mode;
+    /// <summary>The first result counts: doors, deaths and revivals after it change nothing.</summary>
+    public static bool IsDecided { get; private set; }
 
-    public static Task SwitchMode() => Task.CompletedTask;
+    /// <summary>Makes the hero of a new battle.</summary>
+    public static void Init(BattleMode mode)
+    {
+        Mode = mode;
+        (IsSubStageComplete, IsDecided) = (false, false);
+        CreateBattleModeData();
+        CameraControl.Instance?.SwitchBattleLight(true);
+        Simulator.Instance.Clear();
+        DropItemMgr.Init();
+        CreateJoy();
+        CreatePlayer();
+        Updater.AddUpdate("BattleManager", onUpdate);
+        CanAutoLeaveRoom = GuideSystem.IsGuideEnd("AutoLeaveRoom") && LocalSaveSystem.LoadAutoLeaveRoom();
+        Event_OnBegin.Raise();
+    }
 
-    public static void PlayHeroDropAnimation() { }
+    /// <summary>Builds the rooms' scenes and enters the first room.</summary>
+    public static async Task SwitchMode()
+    {
+        await MapCreator.Init();
+        RoomGenerate.Init();
+        RoomGenerate.GuideEndAction = static () => GuideEndAction().Forget();
+        HeroEntity?.SetPosition(RoomGenerate.GetPlayerBornPos());
+    }
 
-    public static void DeInit() { }
+    /// <summary>Lets the hero fall into the first room.</summary>
+    public static void PlayHeroDropAnimation()
+    {
+        if (HeroEntity is not { } hero) return;
+        hero.runningSmoke.SetActive(false);
+        var place = hero.Position;
+        hero.SetPosition(place with { Y = DropHeight });
+        hero.Transform.MoveTo(place, DropSeconds).Ease(Ease.Linear).OnEnd(() => HeroDropAnimationFinish(hero));
+    }
 
-    public static void EnterRoom(Room room) => Event_OnEnterRoom.Raise(room);
+    public static void DeInit()
+    {
+        (Mode, BattleModeData) = (BattleMode.None, null);
+        CameraControl.Instance?.SwitchBattleLight(false);
+        EntityManager.ResetKills();
+        DropItemMgr.DeInit();
+        moveJoy?.SceneObject.SetActive(false);
+        if (HeroEntity is { } hero)
+        {
+            hero.DeInit();
+            hero.SceneObject.SetActive(false);
+            HeroEntity = null;
+        }
+        RoomGenerate.DeInit();
+        FloatingText.RecycleAll();
+        Updater.RemoveUpdate("BattleManager", onUpdate);
+        Event_OnEnd.Raise();
+    }
 
-    public static void RoomReady(Room room) => Event_OnRoomReady.Raise(room);
+    internal static void OfferReborn() => Event_OnRebornOffered.Raise();
 
-    public static void TriggerKillAllMonster(Room room) => Event_OnKillAllMonster.Raise(room);
+    internal static void Decide()
+    {
+        if (IsDecided) return;
+        IsDecided = true;
+        EnableJoy(false);
+        Event_OnDecided.Raise();
+    }
 
-    public static void ExitRoom(Room room) => Event_OnExitRoom.Raise(room);
+    internal static void Abandon()
+    {
+        IsDecided = true;
+        Event_OnAbandoned.Raise();
+    }
 
-    public static void EnterDoor() { }
+    private static void CreateBattleModeData()
+    {
+        BattleModeData = null;
+        if (Mode != BattleMode.MainStage) return;
+        (BattleModeData, BattleHandler) = (new GameModeMainStage(), new AdvBattleHandler());
+    }
 
-    public static void EnableJoy(bool enabled) { }
+    private static void CreatePlayer()
+    {
+        HeroEntity = MapCreator.CreatePlayerEntity() ?? throw new InvalidOperationException("There is no template PlayerEntity");
+        HeroEntity.Init(HeroModel.CurUseHeroGameData!.ID);
+        foreach (var skill in HeroModel.GetAllSkill())
+        {
+            HeroEntity.AddInitialSkill(skill);
+            HeroEntity.UpdateSkillList(skill);
+        }
+        BattleHandler?.OnCreateEntityHero(HeroEntity);
+        HeroEntity.SetPosition(Vector3.Zero);
+    }
 
-    public static void GenerateDropItem(Vector3 startPosition, MonsterTableData monster) { }
+    private static void HeroDropAnimationFinish(EntityHero hero)
+    {
+        if (hero != HeroEntity) return;
+        hero.runningSmoke.SetActive(true);
+        VFXSystem.PlayHeroDropSmoke(hero.Position);
+        CameraControl.Instance?.MapCameraShake(CameraShakeType.FirstDrop);
+        hero.SetMoveState(EntityMoveState.Running);
+        if (RoomGenerate.ChapterIndex == 0 && hero.entityData.attribute.ExtraSkill.Value > 0) Event_OnStartSkillsOffered.Raise();
+    }
 
-    public static void GenerateDropExp(Vector3 startPosition, MonsterTableData monster) { }
+    // Begins anew after a lesson, from a fresh first room on.
+    private static async Task GuideEndAction()
+    {
+        RoomGenerate.DeInit();
+        await MapCreator.Init();
+        RoomGenerate.Init();
+        RoomGenerate.EnterDoor();
+    }
 
-    public static HPSlider? GetHPSlider(string name) => null;
-
-    public static void RecycleHPSlider(string name, HPSlider slider) { }
+    // Before the monsters think: they go where the crowd lets them.
+    private static void OnUpdate(float delta)
+    {
+        Simulator.Instance.setTimeStep(delta);
+        Simulator.Instance.doStep();
+    }
 }

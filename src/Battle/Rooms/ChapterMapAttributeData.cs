@@ -3,17 +3,48 @@ namespace GameFramework;
 /// <summary>What the current room changes about healing, experience and drops.</summary>
 public sealed class ChapterMapAttributeData
 {
-    public static ChapterMapAttributeData Current { get; } = new();
+    static ChapterMapAttributeData() => Statics.Register(typeof(ChapterMapAttributeData), static () => Current = new());
 
-    public ValueFloatBase HPAddPercent { get; } = new();
+    public static ChapterMapAttributeData Current { get; private set; } = new();
 
-    public ValueBase TrapHitPercent { get; } = new();
+    public ValueFloatBase HPAddPercent;
 
-    public ValueFloatBase MonsterExpPercent { get; } = new();
+    public ValueBase TrapHitPercent;
 
-    public ValueFloatBase HPDropPercent { get; } = new();
+    public ValueFloatBase MonsterExpPercent;
 
-    public ValueFloatBase GoldDropPercent { get; } = new();
+    public ValueFloatBase HPDropPercent;
 
-    public void Init() { }
+    public ValueFloatBase GoldDropPercent;
+
+    /// <summary>Takes the attributes of the room that the hero is in.</summary>
+    public void Init()
+    {
+        (HPAddPercent, TrapHitPercent, MonsterExpPercent, HPDropPercent, GoldDropPercent) = (new(), new(), new(), new(), new());
+        if (BattleManager.BattleModeData?.GetMapAttributes(BattleManager.RoomGenerate.ChapterIndex) is not { } attributes) return;
+        foreach (var entry in attributes)
+            Add(TableDataSystem.GetSingleAttributeTableData(entry.id)?.Name, entry.value);
+    }
+
+    private void Add(string? name, int value)
+    {
+        switch (name)
+        {
+            case "HPAdd%":
+                HPAddPercent.UpdateValuePercent(value);
+                break;
+            case "TrapHit%":
+                TrapHitPercent.UpdateValuePercent(value);
+                break;
+            case "MonsterExp%":
+                MonsterExpPercent.UpdateValuePercent(value);
+                break;
+            case "HPDrop%":
+                HPDropPercent.UpdateValuePercent(value);
+                break;
+            case "GoldDrop%":
+                GoldDropPercent.UpdateValuePercent(value);
+                break;
+        }
+    }
 }
