@@ -7,6 +7,7 @@ public class BattleTests : ServerTest
 {
     private const int Gold = 1;
     private const int Diamond = 2;
+    private const int Cup = 27;
 
     [Fact]
     public async Task An_interrupted_battle_can_go_on_once_the_heros_health_is_known()
@@ -45,7 +46,66 @@ public class BattleTests : ServerTest
         Assert.Equal(ErrorCode.NoError, await player.Code(left));
         left.ChapterId = 3;
         Assert.Equal(ErrorCode.ChapterBattleDataError, await player.Code(left));
-
-        static ItemProtocol Loot(int item, int count) => new() { ItemId = item, ItemCount = count };
     }
+
+    [Fact]
+    public async Task A_battle_pays_once_what_its_rooms_can_hold()
+    {
+        var player = await Player();
+        await player.Ask<GMCommandResp>(new GMCommandReq { Command = "chapter openAllChapter " });
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 2, Hp = 99 });
+        await player.Gain((Gold, 1));
+        var gold = player.Amount(Gold);
+
+        // The first room tells its gold as a running total.
+        foreach (var total in (int[])[30, 30, 50])
+            Assert.Equal(ErrorCode.NoError, await player.Code(new BattleBoxRewardReq { ItemList = { Loot(Gold, total) } }));
+        // A win without the rooms is none, and a battle ends once.
+        var claim = new EndBattleReq { IsWin = true, ItemList = { Loot(Gold, 5000), Loot(Diamond, 5) } };
+        Assert.DoesNotContain((await player.Ask<EndBattleResp>(claim)).ItemList, item => item.ItemId == Cup);
+        Assert.Equal(ErrorCode.ChapterBattleDataNotStart, await player.Code(claim));
+        Assert.Equal(gold + 150, player.Amount(Gold));
+
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 2, Hp = 99 });
+        foreach (var chapter in (int[])[3, 4])
+            Assert.Equal(ErrorCode.NoError, await player.Code(new PassNextRoomReq { Stage = 1, SubStage = 2, ChapterId = chapter, RoomName = "Yard", Hp = 9 }));
+        Assert.Equal([Loot(Cup, 10)], (await player.Ask<EndBattleResp>(claim)).ItemList);
+    }
+
+    [Fact]
+    public async Task A_fallen_hero_rises_once_in_a_battle_and_a_day_has_so_many_free_revivals()
+    {
+        var player = await Player();
+        var revive = new BattleReliveReq { Type = ReliveType.ReliveFree, Hp = 50 };
+        Assert.Equal(ErrorCode.ChapterBattleDataNotStart, await player.Code(revive));
+        var codes = new List<ErrorCode>();
+        for (var i = 0; i < 2; i++)
+        {
+            await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1, Hp = 99 });
+            codes.Add(await player.Code(revive));
+            codes.Add(await player.Code(revive));
+        }
+        Assert.Equal([ErrorCode.NoError, ErrorCode.ReliveNotCount,
+            ErrorCode.ChapterBattleFreeReliveCountNotEnough, ErrorCode.ChapterBattleFreeReliveCountNotEnough], codes);
+    }
+
+    [Fact]
+    public async Task Loot_without_a_limit_counts_as_far_as_the_monsters_can_have_dropped_it()
+    {
+        var player = await Player();
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1, Hp = 9 });
+        // Nobody has counted the first room's monsters yet.
+        await player.Ask(new BattleBoxRewardReq { ItemList = { Loot(12, 3) } });
+        Assert.Equal(3, player.Pushed<ItemStuffUpdateNotify>().Item.Count);
+
+        await player.Ask(new PassNextRoomReq
+        {
+            Stage = 1, SubStage = 1, ChapterId = 1, Hp = 9, KillNum = 2, ItemList = { Loot(Gold, 5000), Loot(12, 50) },
+        });
+
+        var battle = (await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data;
+        Assert.Equal([Loot(Gold, 60), Loot(12, 6)], battle.ItemList);
+    }
+
+    private static ItemProtocol Loot(int item, int count) => new() { ItemId = item, ItemCount = count };
 }

@@ -19,6 +19,8 @@ internal sealed class BattleFeature : Feature
         [BattleMode.Abyss] = ModuleName.MainStageAbyss,
     };
 
+    public override void BeginDay(Player player, bool isNewWeek) => player.State<BattleState>().Today = new BattleOffers();
+
     [Answers(GameProtocolNumber.CmdStartBattleReq)]
     public static Answer Start(Player player, StartBattleReq request)
     {
@@ -29,22 +31,23 @@ internal sealed class BattleFeature : Feature
         if (!player.TryPay(out _, ((int)Currency.ActionPoint, GameConfig.GetEnterStageActionPointCost())))
             return ErrorCode.ChapterBattleEnergyNotEnough;
 
+        var state = player.State<BattleState>();
+        var used = state.Today ??= new BattleOffers();
         var battle = new UncompleteBattleProtocol
         {
             Mode = request.Mode,
             Stage = request.Stage,
             SubStage = request.SubStage,
-            TodayReliveLeftCount = GameConfig.GetDiamondRebornMaxCount(),
-            TodayFreeReliveLeftCount = GameConfig.GetADRebornMaxCount(),
-            TodayRouletteLeftCount = RoulettesOfDay,
+            TodayReliveLeftCount = GameConfig.GetDiamondRebornMaxCount() - used.DiamondRevives,
+            TodayFreeReliveLeftCount = GameConfig.GetADRebornMaxCount() - used.FreeRevives,
+            TodayRouletteLeftCount = RoulettesOfDay - used.Spins,
             WatchAdvAcquireAllSkillsCount = GameConfig.GetADGetAllSkillOnBattleMaxCount(),
             Hp = request.Hp,
         };
         // Without a known health the hero would wake up dead.
-        var state = player.State<BattleState>();
         state.Snapshot = battle;
         state.CanResume = request.Hp > 0;
-        state.Kills = 0;
+        (state.Kills, state.FirstRoomGold) = (0, 0);
         player.Report(ConditionType.OpenNormalChapter1003);
         return Answer.With(new StartBattleResp
         {
@@ -71,6 +74,7 @@ internal sealed class BattleFeature : Feature
         if (left != last)
             CountKills(player, state, request);
         battle.ChapterId = request.ChapterId;
+        StageFeature.Reach(player, battle.Mode, battle.Stage, battle.SubStage, request.ChapterId);
         battle.RoomName = rooms[left].RoomAssetNames.Contains(request.RoomName) ? request.RoomName : "";
         battle.Level = BattleBounds.Level(request.Level);
         battle.Exp = BattleBounds.Experience(battle.Level, request.Exp);
@@ -93,9 +97,14 @@ internal sealed class BattleFeature : Feature
     [Answers(GameProtocolNumber.CmdAbandonBattleReq)]
     public static Answer Abandon(Player player)
     {
+        Close(player);
+        return ErrorCode.NoError;
+    }
+
+    public static void Close(Player player)
+    {
         player.State<BattleState>().Snapshot = null;
         player.State<BattleState>().CanResume = false;
-        return ErrorCode.NoError;
     }
 
     private static void CountKills(Player player, BattleState state, PassNextRoomReq request)

@@ -8,7 +8,7 @@ namespace Zelk.Server.Features.Stages;
 /// <summary>How far a player has come in each difficulty of the main mode.</summary>
 internal sealed class StageFeature : Feature
 {
-    private const int NoLimit = 99999;
+    private const int Unlimited = -1;
 
     private static readonly BattleMode[] modes = [BattleMode.Nomal, BattleMode.Hard, BattleMode.Abyss];
 
@@ -19,9 +19,8 @@ internal sealed class StageFeature : Feature
                 player.State<StageState>().Stages.Add(At(Rows(mode).FirstOrDefault(), mode));
     }
 
-    // Nobody sweeps stages or takes their gifts yet.
-    public override IEnumerable<IMessage> Greet(Player player) =>
-        [new BattleSweepingNotify { SweepMaxNum = NoLimit }, new ChapterAwardReceiveListNotify()];
+    // Nobody takes the gifts of stages yet.
+    public override IEnumerable<IMessage> Greet(Player player) => [new ChapterAwardReceiveListNotify()];
 
     [Answers(GameProtocolNumber.CmdCurrentChapterReq)]
     public static Answer ShowPosition(Player player, CurrentChapterReq request)
@@ -47,6 +46,41 @@ internal sealed class StageFeature : Feature
         var position = PositionOf(player, mode);
         return Rows(mode).Any(row => row.StageID == stage && row.SubStageID == subStage)
             && (stage, subStage).CompareTo((position.Stage, position.SubStage)) <= 0;
+    }
+
+    public static MainStageTableData? RowOf(BattleMode mode, int stage, int subStage) =>
+        Rows(mode).FirstOrDefault(row => row.StageID == stage && row.SubStageID == subStage);
+
+    /// <summary>A battle left this room; it counts for the furthest sub-stage.</summary>
+    public static void Reach(Player player, BattleMode mode, int stage, int subStage, int chapter)
+    {
+        var position = PositionOf(player, mode);
+        if ((stage, subStage) == (position.Stage, position.SubStage)) position.MaxChapterId = Math.Max(position.MaxChapterId, chapter);
+    }
+
+    /// <summary>A sub-stage was won: the next one opens if it wasn't open before.</summary>
+    public static void Complete(Player player, BattleMode mode, int stage, int subStage)
+    {
+        var position = PositionOf(player, mode);
+        if ((stage, subStage) == (position.Stage, position.SubStage)) Advance(player, mode);
+    }
+
+    /// <summary>How much of an item a sub-stage still drops, in all difficulties together.</summary>
+    public static long DropsLeft(Player player, MainStageTableData row, int item) =>
+        row.DropItem.FirstOrDefault(drop => drop.id == item)?.value switch
+        {
+            null => 0,
+            Unlimited => long.MaxValue,
+            var limit => Math.Max(limit.Value - DropsOf(player, row.StageID, row.SubStageID).RewardItems
+                .Where(drop => drop.ItemId == item).Sum(static drop => drop.ItemCount), 0),
+        };
+
+    public static void CountDrops(Player player, int stage, int subStage, IEnumerable<ItemProtocol> loot)
+    {
+        var received = DropsOf(player, stage, subStage).RewardItems;
+        foreach (var item in loot)
+            if (received.FirstOrDefault(drop => drop.ItemId == item.ItemId) is { } known) known.ItemCount += item.ItemCount;
+            else received.Add(new ItemProtocol { ItemId = item.ItemId, ItemCount = item.ItemCount });
     }
 
     public static bool IsCompleted(Player player, MainStageTableData row)
@@ -78,6 +112,14 @@ internal sealed class StageFeature : Feature
     public static IEnumerable<MainStageChapterTableData> ChaptersOf(int mode, int stage, int subStage) =>
         TableDataSystem.GetAllMainStageChapterTableData()
             .Where(chapter => chapter.Mode == mode && chapter.StageID == stage && chapter.SubStageID == subStage);
+
+    private static ChapterReward DropsOf(Player player, int stage, int subStage)
+    {
+        var all = player.State<StageState>().Drops;
+        var drops = all.FirstOrDefault(drops => drops.Stage == stage && drops.SubStage == subStage);
+        if (drops == null) all.Add(drops = new ChapterReward { Stage = stage, SubStage = subStage });
+        return drops;
+    }
 
     private static IEnumerable<MainStageTableData> Rows(BattleMode mode) =>
         TableDataSystem.GetAllMainStageTableData().Where(row => row.Mode == (int)mode);

@@ -1,0 +1,44 @@
+using Com.Zelk.Protocol;
+using BattleMode = GameFramework.BattleMode;
+using Task = System.Threading.Tasks.Task;
+
+namespace GameFramework;
+
+/// <summary>Leads from the lobby into a battle of the main mode, and back.</summary>
+internal sealed class BattleEntry : IBattleEntry
+{
+    public bool IsRunning => BattleManager.Mode == BattleMode.MainStage;
+
+    public long HeroMaxHP => HeroModel.CurUseHeroGameData is { } hero ? new HeroAttributeData(hero.ID).HPMax.Value : 0;
+
+    public void Start(StartBattleResp counters)
+    {
+        BattleModel.Initialize(counters.ReliveCountInBattle, counters.TodayReliveLeftCount, counters.TodayFreeReliveLeftCount,
+            counters.TodayRouletteLeftCount, counters.WatchAdvAcquireAllSkillsCount);
+        EnterBattle().Forget();
+    }
+
+    public void Resume(UncompletedBattleGameData battle)
+    {
+        BattleModel.ResumeUncompletedBattle();
+        EnterBattle().Forget();
+    }
+
+    // The rooms are built behind the loading screen, and the hero falls into the first when it has gone.
+    private static async Task EnterBattle()
+    {
+        UISystem.HideAll();
+        UISystem.Show<LoadingUI>();
+        await Wait.NextFrame();
+        BattleManager.Init(BattleMode.MainStage);
+        BattleModel.RestoreUncompleteBattleData();
+        await BattleManager.SwitchMode();
+        BattleModel.ClearUncompletedBattleData();
+        await Wait.Until(static () => RoomControl.instance != null);
+        await Wait.NextFrame();
+        UISystem.Hide<LoadingUI>();
+        UISystem.Show("BattleUI");
+        await Wait.NextFrame();
+        BattleManager.PlayHeroDropAnimation();
+    }
+}
