@@ -1,4 +1,5 @@
 using System.Numerics;
+using Common.Util;
 using GameFramework;
 using Zelk.Objects;
 using Zelk.Tables;
@@ -42,11 +43,12 @@ public sealed class RoomContentTests : BattleTest
             room.Data.GetLayerTileIDArray(wave)[2, 3 + wave] = 3001;
         var announced = new List<float>();
         MapCreator.Event_CreateWave += _ => announced.Add(MathF.Round(Clock.Time - Start));
+        Updater.AddUpdate("Delays", static _ => GameFramework.Timer.Update());
         Enter(room);
 
         // A door test while a wave is on its way must not skip it.
         MapCreator.WaveRoomCreateNextWave();
-        Run(16.5f);
+        Run(16.7f);
         Assert.Equal(2, EntityManager.MonsterList.Count);
         MapCreator.WaveRoomCreateNextWave();
         Run(30);
@@ -93,7 +95,8 @@ public sealed class RoomContentTests : BattleTest
     [Fact]
     public void A_figure_waits_for_the_hero_and_goes_when_touched()
     {
-        Enter(Map((9003, 8, 3), (3001, 8, 3)));
+        Enter(Map((9003, 8, 3)));
+        Monster(3001, MapCreator.GetWorldPosition(8, 3).X, MapCreator.GetWorldPosition(8, 3).Z);
         Run(0.5f);
         Assert.True(MapCreator.HasMapEventEntity);
 
@@ -163,6 +166,7 @@ public sealed class RoomContentTests : BattleTest
     {
         Start = Clock.Time;
         BattleManager.RoomGenerate.EnterRoom(room);
+        Hero.attackCtrl.Disabled = true;
         Hero.SetPosition(aside);
     }
 
