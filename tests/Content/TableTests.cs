@@ -58,7 +58,12 @@ public sealed class TableTests
         Break("Character_Level", 5, row => row["ID"] = 4);
         Break("MainTaskTableData", 1, row => row["Condition"]!["id"] = 3);
         Break("Marked_Words", 1001, row => row["ID"] = 2);
+        Break("Gift_Gift", 2001, row => row["GiftProps"] = new JsonArray());
+        Break("MowChapterTableData", 1000, row => row["ItemLimit"] = 0);
         Break("TextTableData.common", 1000200, row => row["dataDic"]!["CNS"] = "不足");
+
+        var crowd = string.Concat(Enumerable.Repeat("5001, ", 100));
+        File.WriteAllText(Path.Combine(root.CreateSubdirectory("maps").FullName, "firstroom.xml"), $"<map><layer>{crowd}</layer></map>");
 
         var found = ContentCheck.Run(root.FullName).Select(finding => finding.ToString()).ToList();
         root.Delete(true);
@@ -75,9 +80,12 @@ public sealed class TableTests
             "Character_Level 4 level: 4 stands where 5 belongs",
             "MainTaskTableData 1 Condition: MainStageChapterTableData has no ID 3",
             "Marked_Words 1001 ID: this row is missing",
+            "Props_Props 26 ItemGet: nothing gives this item",
+            "MowTalentTableData: all talents cost 3120 points, but the chapters give 2700",
             "TextTableData 1000200 CNS: takes other values than the first language",
         ];
         Assert.All(expected, finding => Assert.Contains(finding, found));
+        Assert.Contains(found, finding => finding.StartsWith("economy: Normal 1 pays") && finding.Contains("of the gold"));
 
         void Break(string table, int id, Action<JsonObject> change)
         {

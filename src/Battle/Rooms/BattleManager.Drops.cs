@@ -52,7 +52,7 @@ public static partial class BattleManager
     private static void RandomGold(List<DropItemGameData> drops, int dropID)
     {
         if (DoDropRandom(dropID) is not { } drawn) return;
-        var amount = drawn.count * GameConfig.GetStageDropGoldAddonCoeff();
+        var amount = (int)((ChapterMapAttributeData.Current.GoldDropPercent.Value + 1) * drawn.count * GameConfig.GetStageDropGoldAddonCoeff());
         if (RoomGenerate.ChapterIndex != 0)
         {
             amount = Math.Min(amount, LeftCount(Gold));

@@ -32,7 +32,11 @@ internal sealed partial class Player
             foreach (var reward in TableDataSystem.GetSingleCharacter_Level(profile.Level)?.Rewards ?? [])
             {
                 Gain(reward);
-                push.Rewards.Add(new ItemProtocol { ItemId = reward.id, ItemCount = reward.count });
+                // Of several levels at once each item stands there once.
+                var shown = push.Rewards.FirstOrDefault(item => item.ItemId == reward.id);
+                if (shown == null)
+                    push.Rewards.Add(shown = new ItemProtocol { ItemId = reward.id });
+                shown.ItemCount += reward.count;
             }
         }
         // At the highest level the bar fills up and stays full.

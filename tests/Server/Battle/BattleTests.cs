@@ -89,5 +89,23 @@ public class BattleTests : ServerTest
             ErrorCode.ChapterBattleFreeReliveCountNotEnough, ErrorCode.ChapterBattleFreeReliveCountNotEnough], codes);
     }
 
+    [Fact]
+    public async Task Loot_without_a_limit_counts_as_far_as_the_monsters_can_have_dropped_it()
+    {
+        var player = await Player();
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1, Hp = 9 });
+        // Nobody has counted the first room's monsters yet.
+        await player.Ask(new BattleBoxRewardReq { ItemList = { Loot(12, 3) } });
+        Assert.Equal(3, player.Pushed<ItemStuffUpdateNotify>().Item.Count);
+
+        await player.Ask(new PassNextRoomReq
+        {
+            Stage = 1, SubStage = 1, ChapterId = 1, Hp = 9, KillNum = 2, ItemList = { Loot(Gold, 5000), Loot(12, 50) },
+        });
+
+        var battle = (await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data;
+        Assert.Equal([Loot(Gold, 60), Loot(12, 6)], battle.ItemList);
+    }
+
     private static ItemProtocol Loot(int item, int count) => new() { ItemId = item, ItemCount = count };
 }

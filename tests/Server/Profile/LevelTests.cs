@@ -15,7 +15,8 @@ public class LevelTests : ServerTest
         await player.Gain((Experience, 35));
         var push = player.Pushed<UpdateUserExpNotify>();
         Assert.Equal((3, 5), (push.Level, push.Exp));
-        Assert.Equal((Diamond, 5), (Assert.Single(push.Rewards).ItemId, player.Amount(Diamond)));
+        Assert.Equal(new ItemProtocol { ItemId = Diamond, ItemCount = 9 }, Assert.Single(push.Rewards));
+        Assert.Equal(9, player.Amount(Diamond));
 
         await player.Gain((Experience, 1000));
         Assert.Equal((4, 40), (player.Pushed<UpdateUserExpNotify>().Level, player.Pushed<UpdateUserExpNotify>().Exp));

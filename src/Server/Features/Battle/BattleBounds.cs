@@ -12,8 +12,7 @@ internal static class BattleBounds
     private const int MonstersOfRoom = 100;
     private const int SkillsOfBattle = 100;
 
-    private const int UnlimitedOfMonster = 10;
-    private const int GoldOfMonster = 100;
+    private const int GoldDropPercent = 100;
 
     private static int HighestLevel => TableDataSystem.GetAllBattleLevelUpTableData().Count + 1;
 
@@ -32,14 +31,17 @@ internal static class BattleBounds
     public static IEnumerable<int> Skills(IEnumerable<int> claimed) => claimed.Take(SkillsOfBattle);
 
     /// <summary>The loot of a whole battle as far as its monsters can have dropped it and the sub-stage still has it.</summary>
-    public static IEnumerable<ItemProtocol> Loot(Player player, BattleState state, IEnumerable<ItemProtocol> claimed)
+    public static IEnumerable<ItemProtocol> Loot(Player player, BattleState state, IEnumerable<ItemProtocol> claimed) =>
+        Loot(player, state, claimed, state.Kills);
+
+    private static IEnumerable<ItemProtocol> Loot(Player player, BattleState state, IEnumerable<ItemProtocol> claimed, long monsters)
     {
         if (StageFeature.RowOf(state.Snapshot.Mode, state.Snapshot.Stage, state.Snapshot.SubStage) is not { } row)
             yield break;
         foreach (var item in claimed.GroupBy(item => item.ItemId))
         {
             var left = StageFeature.DropsLeft(player, row, item.Key);
-            var count = Math.Min(Sum(item), left == long.MaxValue ? (long)state.Kills * UnlimitedOfMonster : left);
+            var count = Math.Min(Sum(item), left == long.MaxValue ? monsters * MostOfMonster(item.Key, RoomsOf(state.Snapshot)) : left);
             if (count > 0)
                 yield return new ItemProtocol { ItemId = item.Key, ItemCount = count };
         }
@@ -47,10 +49,26 @@ internal static class BattleBounds
 
     /// <summary>The first room pays gold beyond the sub-stage's limit.</summary>
     public static long FirstRoomGold(IEnumerable<ItemProtocol> claimed) =>
-        Math.Min(Sum(claimed.Where(static item => item.ItemId == (int)Currency.Gold)), MonstersOfRoom * GoldOfMonster);
+        Math.Min(Sum(claimed.Where(static item => item.ItemId == (int)Currency.Gold)), MonstersOfRoom * MostOfMonster((int)Currency.Gold, []));
 
     public static IEnumerable<ItemProtocol> FirstRoomItems(Player player, BattleState state, IEnumerable<ItemProtocol> claimed) =>
-        Loot(player, state, claimed.Where(static item => item.ItemId != (int)Currency.Gold));
+        Loot(player, state, claimed.Where(static item => item.ItemId != (int)Currency.Gold), MonstersOfRoom);
+
+    // What the richest monster drops in the richest room: only gold grows with the rooms.
+    private static long MostOfMonster(int item, IEnumerable<MainStageChapterTableData> rooms)
+    {
+        var most = TableDataSystem.GetAllMonsterTableData()
+            .Select(monster => monster.DropList.Append(monster.GoldDrop).Sum(drop => MostOfDrop(drop, item)))
+            .DefaultIfEmpty().Max();
+        var bonus = item != (int)Currency.Gold ? 0 : rooms
+            .Select(static room => room.MapAttributes.Where(static entry => entry.id == GoldDropPercent).Sum(static entry => (long)entry.value))
+            .DefaultIfEmpty().Max();
+        return (long)(most * (1 + bonus / AttributeData.PERCENT_BASE));
+    }
+
+    private static long MostOfDrop(int drop, int item) =>
+        TableDataSystem.GetSingleDrop_NewDrop(drop) is not { } row ? 0
+        : row.Item.Zip(row.Num).Where(entry => entry.First == item).Select(static entry => (long)entry.Second).DefaultIfEmpty().Max();
 
     private static long Sum(IEnumerable<ItemProtocol> items) =>
         items.Aggregate(0L, static (sum, part) => Math.Min(sum + Math.Max(part.ItemCount, 0), int.MaxValue));

@@ -1,0 +1,32 @@
+namespace GameFramework;
+
+/// <summary>Plays the sections of the tutorial over the game's screens.</summary>
+internal sealed class GuideStage : IGuideStage
+{
+    public bool IsOpen => UISystem.IsOpen<GuideUI>();
+
+    public bool Teaches(GuideServerDataItem section) => section.name switch
+    {
+        GuideSection.Story => true,
+        GuideSection.MainStageBattle => MainStageModel.Battle != null,
+        _ => GuideUI.HasStep(section.index),
+    };
+
+    public void Begin(GuideServerDataItem section)
+    {
+        switch (section.name)
+        {
+            case GuideSection.MainStageBattle:
+                section.sectionEndAction = FirstBattleLesson.Begin();
+                if (section.index != GuideStep.MainStageResume && BattleManager.Mode == BattleMode.None) MainStageModel.EnterSelectedSubStage();
+                break;
+            case GuideSection.Story:
+                StorySystem.ShowGuideStory();
+                break;
+        }
+    }
+
+    public void ShowStep(int step) => (UISystem.Get<GuideUI>() ?? UISystem.Show<GuideUI>())?.ShowStep(step);
+
+    public void Hide() => UISystem.Hide<GuideUI>();
+}

@@ -1,0 +1,18 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>The tutorial: what starts its sections, and where they are shown.</summary>
+internal sealed class TutorialFeature : GameFeature
+{
+    static TutorialFeature() => Statics.Register(typeof(TutorialFeature), static () => GuideSystem.Stage = null, Connect);
+
+    public override void Register() => OnClientData(ClientDataType.Guide, GuideSystem.LoadServerData);
+
+    private static void Connect()
+    {
+        GuideSystem.Stage = new GuideStage();
+        LobbyPopups.Event_AllShown += GuideSystem.Check;
+        GuideSystem.Event_OnSectionCompleted += CollectDataSystem.RecordCompleteTutorial;
+    }
+}

@@ -1,0 +1,69 @@
+using Zelk.Tables;
+
+namespace Zelk.Content.Checks;
+
+/// <summary>
+/// A player's way through all stages, difficulty after difficulty: one battle for each sub-stage at first, and one more every
+/// five sub-stages.
+/// </summary>
+public sealed class Road
+{
+    private const int MostEnergy = 3;
+    private const int EnergyOfBattle = 22;
+    private const int SubStagesToAnotherBattle = 5;
+
+    private static readonly string[] Modes = ["", "Normal", "Hard", "Abyss"];
+
+    public Road(GameContent content)
+    {
+        var pay = new BattlePay(content);
+        var costs = new Strengthening(content);
+        var (level, experience, place) = (1, 0.0, 0);
+        foreach (var stage in content.Rows<MainStageChapterTableData>().GroupBy(room => (room.Mode, room.StageID)))
+        {
+            var stop = new Stop($"{Modes[stage.Key.Mode]} {stage.Key.StageID}", level);
+            foreach (var rooms in stage.GroupBy(room => room.SubStageID).Select(rooms => rooms.ToList()))
+            {
+                var battles = 1 + place++ / SubStagesToAnotherBattle;
+                stop.Battles += battles;
+                stop.Income += pay.Of(rooms) * battles;
+                for (double left = battles * rooms.Sum(room => room.Exp); left > 0 && !TableDataSystem.IsFullLevel(level);)
+                {
+                    double needed = TableDataSystem.GetCharacterLevelExp(level);
+                    var step = Math.Min(left, needed - experience);
+                    stop.Cost += costs.CostOf(level) * (step / needed);
+                    left -= step;
+                    experience += step;
+                    if (experience >= needed)
+                        (level, experience) = (level + 1, 0);
+                }
+            }
+            stop.LastLevel = level;
+            stop.NextCost = costs.CostOf(level);
+            Stops.Add(stop);
+        }
+    }
+
+    public List<Stop> Stops { get; } = [];
+
+    /// <summary>As many as a full store of energy allows.</summary>
+    public static int BattlesOfHour => ConstantOf(MostEnergy) / Math.Max(ConstantOf(EnergyOfBattle), 1);
+
+    private static int ConstantOf(int id) => TableDataSystem.GetSingleConstValueTableData(id)?.IntValue ?? 0;
+
+    /// <summary>One stage in one difficulty.</summary>
+    public sealed record Stop(string Name, int FirstLevel)
+    {
+        public int Battles { get; set; }
+
+        public int LastLevel { get; set; }
+
+        public Materials Income { get; set; }
+
+        /// <summary>What the levels that the player rises here ask for.</summary>
+        public Materials Cost { get; set; }
+
+        /// <summary>What the level after them asks for.</summary>
+        public Materials NextCost { get; set; }
+    }
+}
