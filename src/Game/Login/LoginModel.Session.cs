@@ -17,6 +17,9 @@ public static partial class LoginModel
     /// <summary>The player is in the game for the first time in this process.</summary>
     public static event Action? Event_Entered;
 
+    /// <summary>The player is back after the line was lost; what the server keeps has been read anew.</summary>
+    public static event Action? Event_Returned;
+
     /// <summary>The wait for the bag needs all four.</summary>
     public static bool GetUserDataNotify { get => hasUserData; set => Signal(ref hasUserData, value); }
 
@@ -168,7 +171,11 @@ public static partial class LoginModel
         reconnectCount = 0;
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
-        if (IsReconnected) return;
+        if (IsReconnected)
+        {
+            Event_Returned.Raise();
+            return;
+        }
         Hide<LoginUI>();
         HasEnteredLobby = true;
         Event_Entered.Raise();
