@@ -1,24 +1,63 @@
+using Zelk.Animation;
+using Zelk.Graphics;
+
 namespace GameFramework;
 
-
-public enum CameraShakeType
-{
-    Crit = 0,
-    BridgeDown = 1,
-    FirstDrop = 2,
-    EquipDrop = 3,
-}
-
-/// <summary>The battle's camera: it follows the hero and shakes with the blows.</summary>
+/// <summary>The battle's camera: it keeps to the hero, shakes with the blows, and has a light for battles and one for the rest.</summary>
 public sealed class CameraControl : PauseObject
 {
-    public static CameraControl? Instance { get; private set; }
+    /// <summary>How far towards the player's side the camera may go.</summary>
+    public static readonly IReadOnlyDictionary<RoomSize, float> RoomCameraZLimitMin =
+        new Dictionary<RoomSize, float> { [RoomSize.Small] = -16, [RoomSize.Middle] = -19, [RoomSize.Large] = -22 };
 
-    public void SwitchBattleLight(bool isBattle) { }
+    private Transform mapCameraTransform = null!;
+    private ClipPlayer mapCameraAnimation = null!;
+    private SceneObject uiLight = null!;
+    private SceneObject battleLight = null!;
+    private Vector3 mapCameraFollowOffset;
 
-    public void SetMapCameraVisible(bool visible) { }
+    static CameraControl() => Statics.Register(typeof(CameraControl), static () => Instance = null);
 
-    public void MapCameraShake(CameraShakeType type) { }
+    /// <summary>The rig of the loaded scene.</summary>
+    public static CameraControl? Instance { get => field.OrNull(); private set; }
 
-    protected override void OnCreated() => Instance = this;
+    public Camera mapCamera { get; private set; } = null!;
+
+    public void SwitchBattleLight(bool isBattle)
+    {
+        battleLight.SetActive(isBattle);
+        uiLight.SetActive(!isBattle);
+    }
+
+    public void SetMapCameraVisible(bool visible) => mapCamera.Enabled = visible;
+
+    public void MapCameraShake(CameraShakeType type)
+    {
+        var clip = type switch
+        {
+            CameraShakeType.Crit => "CamShake_Crit",
+            CameraShakeType.BridgeDown => "CamShake_BridgeDown",
+            CameraShakeType.FirstDrop => "CamShake_FirstDrop",
+            CameraShakeType.EquipDrop => "CamShake_EquipDrop",
+            _ => "",
+        };
+        mapCameraAnimation.Play(clip);
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        mapCamera = SceneObject.FindInTree("MapCamera")!.GetComponent<Camera>()!;
+        TipFlyManager.MapCamera = mapCamera;
+        mapCameraFollowOffset = mapCameraTransform.LocalPosition;
+        SwitchBattleLight(false);
+    }
+
+    // After the units have moved, and before what hangs above them looks where they are seen.
+    protected override void OnLateUpdate()
+    {
+        if (!BattleManager.HeroEntity.IsAlive() || BattleManager.RoomGenerate.CurrentRoom is not { } room) return;
+        var place = BattleManager.HeroEntity.Transform.Position + mapCameraFollowOffset;
+        mapCameraTransform.Position = place with { Z = Math.Max(place.Z, RoomCameraZLimitMin[room.RoomSize]) };
+    }
 }

@@ -1,15 +1,5 @@
 namespace GameFramework;
 
-
-public enum DropItemType
-{
-    HP = 1001,
-    Gold = 1002,
-    Exp = 1003,
-    ScrollChest = 1004,
-    EquipChest = 1005,
-}
-
 /// <summary>Something that a monster leaves behind.</summary>
 public abstract class DropItemGameData(DropItemType type)
 {

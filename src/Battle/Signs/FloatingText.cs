@@ -1,9 +1,124 @@
+using Zelk.Canvases;
+using Zelk.Maths;
+using Zelk.Texts;
+
 namespace GameFramework;
 
-/// <summary>A number that rises from a unit and tells what a blow did.</summary>
+/// <summary>A number or word that rises from a unit and tells what a blow, a cure or a change did.</summary>
 public sealed class FloatingText : BindableBehaviour
 {
-    public static FloatingText? GetOne() => null;
+    private const float LifeSeconds = 1;
+    private const float XOffsetRange = 40;
+    private const float YOffsetRange = 30;
+    private const int OffsetStepMaxCount = 14;
 
-    public void Init(EntityBase to, HitStruct hit) { }
+    private const int RiseCurve = 100013;
+    private const int ScaleCurve = 100014;
+    private const int AlphaCurve = 100015;
+    private const int CritRiseCurve = 100016;
+    private const int HeadShotRiseCurve = 100017;
+
+    private static BehaviourPool<FloatingText>? pool;
+
+    private Label text = null!;
+    private CanvasGroup group = null!;
+    private EntityBase? entity;
+    private float startTime;
+    private ICurve yOffsetCurve = null!;
+    private ICurve scaleCurve = null!;
+    private ICurve alphaCurve = null!;
+    private Vector2 basicPos;
+    private Vector2 offsetDelta;
+    private int offsetStepCount;
+
+    static FloatingText() => Statics.Register(typeof(FloatingText), static () => pool = null);
+
+    /// <returns>None when there is no template.</returns>
+    public static FloatingText? GetOne()
+    {
+        // The pool goes with the scene it waits in.
+        if (pool == null || !pool.PoolContainer.IsAlive())
+        {
+            if (AssetSystem.Load<FloatingText>("FloatingText") is not { } template) return null;
+            pool = new(template, GameNode.PoolRoot, GameNode.BattleDynamicUIContainer);
+        }
+        return pool.GetInstance();
+    }
+
+    public static void Recycle(FloatingText floating) => pool?.RecycleInstance(floating);
+
+    public static void RecycleAll() => pool?.RecycleAllInstance();
+
+    public void Init(EntityBase entity, HitStruct hit)
+    {
+        this.entity = entity;
+        startTime = Updater.AliveTime;
+        (scaleCurve, alphaCurve) = (TableDataSystem.GetCurve(ScaleCurve), TableDataSystem.GetCurve(AlphaCurve));
+        yOffsetCurve = TableDataSystem.GetCurve(hit switch
+        {
+            { element: not Element.None } => RiseCurve,
+            { type: HitType.Crit } => CritRiseCurve,
+            { type: HitType.HeadShot } => HeadShotRiseCurve,
+            _ => RiseCurve,
+        });
+        basicPos = HeadOf(entity);
+        offsetDelta = new Vector2(GameLogic.Random(-XOffsetRange, XOffsetRange), GameLogic.Random(0, YOffsetRange)) / OffsetStepMaxCount;
+        var look = FloatingLook.For(hit);
+        text.FontSize = look.FontSize;
+        text.SetGradient(look.Top, look.Bottom);
+        Write(hit);
+        Show(0);
+        offsetStepCount = 0;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Clock.Delta <= 0) return;
+        var percent = Math.Max(0, (Updater.AliveTime - startTime) / LifeSeconds);
+        if (percent >= 1)
+        {
+            Recycle(this);
+            return;
+        }
+        if (entity is { IsRunning: true }) basicPos = HeadOf(entity);
+        Show(percent);
+    }
+
+    private static Vector2 HeadOf(EntityBase entity) => Utils.World2UIPos(entity.mountNode.headTop.Position);
+
+    // It leaves the unit within a few frames, and then stays where it is to be read.
+    private void Show(float percent)
+    {
+        if (offsetStepCount < OffsetStepMaxCount)
+        {
+            ((RectTransform)Transform).AnchoredPosition = basicPos + offsetDelta * offsetStepCount + new Vector2(0, yOffsetCurve.Evaluate(percent));
+            offsetStepCount++;
+        }
+        Transform.LocalScale = new(scaleCurve.Evaluate(percent));
+        group.Alpha = alphaCurve.Evaluate(percent);
+    }
+
+    private void Write(in HitStruct hit)
+    {
+        var amount = hit.real_hit;
+        if (hit.element != Element.None)
+        {
+            text.SetText($"{amount}");
+            return;
+        }
+        switch (hit.type)
+        {
+            case HitType.Crit: text.SetText($"{TextSystem.GetText(1051113)}{amount}!"); break;
+            case HitType.HeadShot: text.SetText(TextSystem.GetText(1073062)); break;
+            case HitType.RecoverHP: text.SetText($"+{amount}"); break;
+            case HitType.Miss: text.SetText(TextSystem.GetText(1073066)); break;
+            case HitType.HPMaxIncrease: text.SetText(TextSystem.Format(1070005, $"+{amount}")); break;
+            case HitType.HPMaxDecrease: text.SetText(TextSystem.Format(1070005, amount)); break;
+            case HitType.SlowDown: text.SetText(TextSystem.GetText(1051124)); break;
+            case HitType.MoveSpeedIncrease: text.SetText(TextSystem.Format(1051706, amount)); break;
+            case HitType.DamageReduction: text.SetText(TextSystem.Format(1051707, amount)); break;
+            case HitType.DamageIncrease: text.SetText(TextSystem.Format(1051708, amount)); break;
+            default: text.SetText($"{amount}"); break;
+        }
+    }
 }

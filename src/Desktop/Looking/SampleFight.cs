@@ -45,6 +45,7 @@ public sealed class SampleFight : Component
     protected override void OnCreated()
     {
         Chance.Seed(4);
+        GameFramework.CameraControl.Instance?.SwitchBattleLight(true);
         hero = Make(Hero, new(0, 0, -Room.Y + 2));
         MakeSolid(hero, 1000);
         var hand = hero.FindInTree(Hand)!;

@@ -20,6 +20,9 @@ public static partial class GameNode
     /// <summary>The parent of bullets that fly.</summary>
     public static Transform Bullet => Get("Bullet");
 
+    /// <summary>The parent of what monsters leave behind.</summary>
+    public static Transform DropItem => Get("DropItem");
+
     /// <summary>The canvas of health bars, damage numbers, drop names and the joystick.</summary>
     public static RectTransform BattleDynamicUIContainer { get; set; } = null!;
 
