@@ -1,15 +1,14 @@
 namespace GameFramework;
 
-/// <summary>The battles of the main mode: the way in, and the screens that answer what happens there.</summary>
-internal sealed class BattlesFeature : GameFeature
+/// <summary>The screens before, over and after a battle of the main mode.</summary>
+internal sealed class BattleScreensFeature : GameFeature
 {
     private const float ActionPointScale = 0.6f;
 
-    static BattlesFeature() => Statics.Register(typeof(BattlesFeature), static () => { }, Connect);
+    static BattleScreensFeature() => Statics.Register(typeof(BattleScreensFeature), static () => { }, Connect);
 
     public override void Register()
     {
-        MainStageModel.Battle = new BattleEntry();
         MainStageModel.BeforeBattle = FlyActionPoints;
         SoundSystem.ChooseRow = ChooseMusic(SoundSystem.ChooseRow);
         GameLauncher.BackKey = OnBackKey;
