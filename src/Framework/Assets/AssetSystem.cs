@@ -92,6 +92,9 @@ public static partial class AssetSystem
     /// <summary>Whether an asset of that name exists, of whatever type.</summary>
     public static bool Have(string assetName) => assetBundleInfo.Have(assetName) || resourcesInfo.Have(assetName);
 
+    /// <returns>None when it was not loaded yet.</returns>
+    public static T? GetCachedAsset<T>(string assetName) where T : class => (T?)GetCachedAsset(assetName, typeof(T));
+
     private static object? GetCachedAsset(string assetName, Type type)
     {
         var key = (assetName, AssetKind.NameOf(type));

@@ -35,6 +35,8 @@ public static class BuildConfig
 
     private static BuildConfigData? data;
 
+    static BuildConfig() => Statics.Register(typeof(BuildConfig), static () => data = null);
+
     public static BuildConfigData Config => data ??= JsonSerializer.Deserialize<BuildConfigData>(ReadFile(), Json)!;
 
     public static bool LogToFileEnable { get; set; }
