@@ -68,13 +68,22 @@ public sealed partial class MonsterAI
         && entity.GetHorizontalDistanceTo(target) <= rangeScale * monsterTableData.AttackRange;
 
     /// <summary>Whether a skill of its own accord may be used now; neither the common rest nor its reach counts.</summary>
-    public bool CanPerformSkill(int index) => AIState is not (EntityAIState.Attack or EntityAIState.PerformSkill or EntityAIState.Dead)
+    public bool CanPerformSkill(int index) => index < skillCDList.Length && AIState is not (EntityAIState.Attack or EntityAIState.PerformSkill or EntityAIState.Dead)
         && Updater.AliveTime - skillPerformTimeList[index] >= skillCDList[index];
 
     public void PerformSkill(int index)
     {
         performSkillIndex = index;
         ChangeState(EntityAIState.PerformSkill);
+    }
+
+    /// <summary>Has a skill begin out of turn.</summary>
+    /// <returns>False when what the unit does at the moment can't be broken off.</returns>
+    public bool TryPerformSkill(int index)
+    {
+        if (AIState is EntityAIState.PerformSkill or EntityAIState.Dead || !entity.animatorCtrl.CanPlay(AnimationName.SkillPrevs[index])) return false;
+        PerformSkill(index);
+        return true;
     }
 
     public void PerformSkillEnd(int index)

@@ -50,8 +50,11 @@ public partial class AnimatorController
     public void TryPlayAnimation(string animationName)
     {
         if (animationName == AnimationName.Hitted) entity.m_HitEdit?.PlayHittedAnimation();
-        if (current?.CanSwitchTo(animationName) == true && states.TryGetValue(animationName, out var next)) ChangeState(next);
+        if (CanPlay(animationName)) ChangeState(states[animationName]);
     }
+
+    /// <summary>Whether what is going on allows a state.</summary>
+    public bool CanPlay(string animationName) => current?.CanSwitchTo(animationName) == true && states.ContainsKey(animationName);
 
     /// <summary>Stands up again.</summary>
     public void Reborn() => ChangeState(states[AnimationName.Idle]);

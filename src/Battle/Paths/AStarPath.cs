@@ -59,7 +59,7 @@ public sealed class AStarPath
         {
             var node = openMinHeap.Dequeue();
             (node.isClosed, node.isOpen) = (true, false);
-            foreach (var offset in Point.Neighbours)
+            foreach (var offset in Point.NeighbourOffset8)
                 Visit(node, node.x + offset.x, node.y + offset.y, end);
             if (end.isOpen) return true;
         }

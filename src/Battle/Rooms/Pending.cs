@@ -14,17 +14,4 @@ internal static class Pending
     {
         public static void RecycleAll() { }
     }
-
-    extension(Room room)
-    {
-        public int Width => 17;
-
-        public int Height => 14;
-
-        public bool IsCreated => false;
-
-        public bool IsCurrentWaveCreated => false;
-
-        public bool IsLastWave => true;
-    }
 }

@@ -4,6 +4,7 @@ namespace GameFramework;
 public abstract class SkillAloneBase
 {
     private readonly List<AttributeData> attributeDataList = [];
+    private bool isInstalled;
 
     public EntityBase entity { get; private set; } = null!;
 
@@ -16,6 +17,12 @@ public abstract class SkillAloneBase
 
     public SkillTableData SkillTableData { get; private set; } = null!;
 
+    /// <summary>The skill's own numbers.</summary>
+    protected string[] SkillArgs => SkillTableData.Args;
+
+    /// <summary>The numbers of the effect, whichever skill has it.</summary>
+    protected string[] EffectArgs => SkillAloneTableData.Args;
+
     /// <summary>What marks the ground before it strikes.</summary>
     protected List<EarlyWarning> warningList { get; } = [];
 
@@ -27,14 +34,18 @@ public abstract class SkillAloneBase
         foreach (var data in attributeDataList)
             entity.entityData.ApplyAttributes(data, false);
         OnInstall();
+        isInstalled = true;
     }
 
+    /// <summary>Takes back all that it did. Some effects end themselves: a second time changes nothing.</summary>
     public void Uninstall()
     {
         RecycleEarlyWarning();
         foreach (var data in attributeDataList)
             entity.entityData.ApplyAttributes(data.name, -data.Value, true);
         attributeDataList.Clear();
+        if (!isInstalled) return;
+        isInstalled = false;
         OnUninstall();
     }
 
@@ -62,6 +73,7 @@ public abstract class SkillAloneBase
         warningList.Clear();
     }
 
+    /// <summary>Reads all numbers first: one that is damaged leaves nothing behind.</summary>
     protected virtual void OnInstall()
     {
     }
@@ -82,5 +94,27 @@ public abstract class SkillAloneBase
 
     protected virtual void GenerateEarlyWarning(int skillIndex)
     {
+    }
+
+    /// <summary>Shows "SkillEffect_" and the effect's id.</summary>
+    /// <param name="place">Where.</param>
+    /// <param name="autoRecycle">Whether it returns by itself.</param>
+    /// <param name="part">Which of its effects, if it has several.</param>
+    protected SceneObject? PlayEffect(Vector3 place, bool autoRecycle = true, int part = 0) =>
+        part == 0 ? VFXSystem.PlaySkillEffect(ClassID, place, autoRecycle) : VFXSystem.PlaySkillEffect($"SkillEffect_{ClassID}_{part}", place, autoRecycle);
+
+    /// <summary>Has an effect, if there is one, move with a part of a unit from where it is.</summary>
+    protected static void Hang(SceneObject? effect, Transform node)
+    {
+        if (effect == null) return;
+        effect.Transform.SetParent(node, keepWorld: true);
+        effect.Transform.LocalRotation = Quaternion.Identity;
+    }
+
+    /// <summary>Returns an effect, if there is one, and forgets it.</summary>
+    protected static void Return(ref SceneObject? effect)
+    {
+        VFXSystem.RecycleSkillEffect(effect);
+        effect = null;
     }
 }

@@ -91,7 +91,7 @@ public sealed class SkillBase(int skillIndex = 0)
         {
             effect.Install(id, "SkillAlone" + id, entity, SkillTableData, row);
         }
-        catch (Exception exception) when (exception is FormatException or IndexOutOfRangeException or OverflowException)
+        catch (Exception exception) when (exception is FormatException or IndexOutOfRangeException or OverflowException or ArgumentException)
         {
             Debug.LogError($"The effect {id} of skill {SkillTableData.ID} has damaged numbers: {exception.Message}");
             effect.Uninstall();

@@ -5,6 +5,8 @@ public abstract partial class EntityBase
 {
     private const float ThunderRange = 6;
 
+    private readonly List<WeaponBase> lentWeapons = [];
+
     /// <summary>From the unit's row.</summary>
     public List<SkillBase> initialSkillList { get; } = [];
 
@@ -16,6 +18,7 @@ public abstract partial class EntityBase
 
     public WeaponBase? currentWeapon { get; protected set; }
 
+    /// <summary>Its own weapon while another one is lent.</summary>
     public WeaponBase? preWeapon { get; private set; }
 
     /// <summary>A monster's weapons, which it uses in turn.</summary>
@@ -63,15 +66,19 @@ public abstract partial class EntityBase
         Event_OnPerformSkillFinish.Raise(index);
     }
 
+    /// <summary>Lends a weapon for a while. Its own one comes back when the last that was lent is given back.</summary>
     public void InstallWeapon(WeaponBase weapon)
     {
-        if (currentWeapon != null) preWeapon = currentWeapon;
+        if (weapon == currentWeapon) return;
+        if (lentWeapons.Count == 0) preWeapon = currentWeapon;
+        lentWeapons.Remove(weapon);
+        lentWeapons.Add(weapon);
         currentWeapon = weapon;
     }
 
     public void UnInstallWeapon(WeaponBase weapon)
     {
-        if (weapon == currentWeapon) currentWeapon = preWeapon;
+        if (lentWeapons.Remove(weapon) && weapon == currentWeapon) currentWeapon = lentWeapons.Count > 0 ? lentWeapons[^1] : preWeapon;
     }
 
     /// <summary>Where its bullets leave.</summary>

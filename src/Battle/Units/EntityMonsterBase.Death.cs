@@ -45,18 +45,17 @@ public partial class EntityMonsterBase
         }
     }
 
-    // The pieces open the door when the last of them falls; without any, this one does.
+    // The pieces open the door when the last of them falls; without any, this one does. It may itself come back as the first piece.
     private void Split()
     {
         var (place, id, pieces, dead) = (Position, divideID, divideNum, unitID);
         var cells = MapCreator.GetEmptyGridRingList(place, 1, 1).ToArray();
         var generation = divideCount;
         MonsterDeadDestroyDelayTimerFinish();
-        SetDivideData(id, generation, pieces);
         var made = 0;
         for (var i = 0; i < pieces && cells.Length > 0; i++)
         {
-            if (MapCreator.CreateDivideUnitEntity(this, id, place) is not { } piece) continue;
+            if (MapCreator.CreateDivideUnitEntity(id, place, id, generation, pieces) is not { } piece) continue;
             made++;
             piece.PlayDividingAnimation(MapCreator.GetWorldPosition(cells[GameLogic.Random(0, cells.Length)]));
         }

@@ -19,7 +19,8 @@ public class WorldContentTests : EngineTest
         try
         {
             foreach (var path in BuiltInAssets.Files.Paths)
-                if (path.StartsWith("models/") || path.StartsWith("effects/") || path.StartsWith("curves/"))
+                // What lies deeper carries parts of the game.
+                if (Path.GetDirectoryName(path) is "models" or "effects" or "curves")
                     Show(path, faults);
         }
         finally

@@ -13,8 +13,8 @@ public sealed class EffectsTask : IContentTask
 
     public bool Run(ContentFolder content)
     {
-        DrawSheet(content, "EffectSprites", "Fx", 64, SparkPictures.All, border: 0);
-        DrawSheet(content, "GroundSprites", "Ground", 128, GroundPictures.All, GroundPictures.Border);
+        DrawSheet(content, "EffectSprites", "Fx", 64, SparkPictures.All, static _ => 0);
+        DrawSheet(content, "GroundSprites", "Ground", 128, GroundPictures.All, GroundPictures.BorderOf);
         foreach (var (name, light) in SparkPictures.Beams)
         {
             using var beam = new SKBitmap(128, 32);
@@ -26,7 +26,7 @@ public sealed class EffectsTask : IContentTask
         return true;
     }
 
-    private static void DrawSheet(ContentFolder content, string sheetName, string prefix, int cell, List<(string Name, Action<SKCanvas> Draw)> pictures, int border)
+    private static void DrawSheet(ContentFolder content, string sheetName, string prefix, int cell, List<(string Name, Action<SKCanvas> Draw)> pictures, Func<string, int> borderOf)
     {
         const int Columns = 8;
         using var sheet = new SKBitmap(cell * Math.Min(Columns, pictures.Count), cell * ((pictures.Count + Columns - 1) / Columns));
@@ -44,9 +44,10 @@ public sealed class EffectsTask : IContentTask
         }
         Save(sheet, content.PathOf("effects", sheetName + ".png"));
         // A pixel stays free around each picture, or neighbours would shine through.
-        var edges = border > 0 ? string.Concat(Enumerable.Repeat($" {border}", 4)) : "";
-        var lines = pictures.Select((picture, i) => $"{prefix}{picture.Name} {i % Columns * cell + 1} {i / Columns * cell + 1} {cell - 2} {cell - 2}{edges}");
+        var lines = pictures.Select((picture, i) => $"{prefix}{picture.Name} {i % Columns * cell + 1} {i / Columns * cell + 1} {cell - 2} {cell - 2}{EdgesOf(picture.Name)}");
         File.WriteAllText(content.PathOf("effects", sheetName + ".atlas"), "density 1\n" + string.Join('\n', lines) + "\n");
+
+        string EdgesOf(string name) => borderOf(name) is > 0 and var border ? string.Concat(Enumerable.Repeat($" {border}", 4)) : "";
     }
 
     private static void Save(SKBitmap picture, string path)

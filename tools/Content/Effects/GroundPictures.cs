@@ -5,9 +5,6 @@ namespace Zelk.Content.Effects;
 /// <summary>Marks on the ground: where an attack will land, who is aimed at. They reach 62 pixels to each side and may be stretched.</summary>
 internal static class GroundPictures
 {
-    /// <summary>The edge that keeps its width when a mark is stretched.</summary>
-    public const int Border = 24;
-
     private const float Reach = 61;
 
     public static readonly List<(string Name, Action<SKCanvas> Draw)> All =
@@ -20,6 +17,9 @@ internal static class GroundPictures
         ("Target", Target),
         ("Shade", Shade),
     ];
+
+    /// <returns>The edge that keeps its width when a mark is stretched. Round marks grow as a whole.</returns>
+    public static int BorderOf(string name) => name is "Box" or "Frame" ? 24 : 0;
 
     private static SKPaint Paint(float width = 0) => new()
     {

@@ -29,6 +29,7 @@ public sealed class MonsterWeapon : WeaponBase
 
     public override void Attack()
     {
+        if (weaponTableData.BulletNumber <= 0) return;
         var aim = warningData ?? Aim();
         warningData = null;
         var row = weaponTableData;

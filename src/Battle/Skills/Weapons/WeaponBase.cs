@@ -15,8 +15,8 @@ public class WeaponBase
     public void Init(EntityBase entity, int weaponID)
     {
         (this.entity, WeaponID) = (entity, weaponID);
-        actionManager.Init(false);
         OnInit();
+        actionManager.Init(false);
     }
 
     public void DeInit()

@@ -23,6 +23,9 @@ public sealed class WorldSprite : Flat
     /// <summary>In world units, for sliced and tiled sprites; simple ones have the sprite's own size.</summary>
     [Authored] public Vector2 DrawSize { get; set; } = Vector2.One;
 
+    /// <summary>The point that lies on the object, as a fraction of the size from the lower left; the sprite's own when not set.</summary>
+    [Authored] public Vector2? Origin { get; set; }
+
     /// <summary>Turns to the camera whatever the object's rotation.</summary>
     [Authored] public bool FacesCamera { get; set; }
 
@@ -35,7 +38,7 @@ public sealed class WorldSprite : Flat
             place = Matrix4x4.CreateScale(Transform.WorldScale) * Matrix4x4.CreateFromQuaternion(camera.Transform.Rotation)
                 * Matrix4x4.CreateTranslation(Transform.Position);
         list.Use(Sprite.Texture, Look);
-        var low = -Sprite.Pivot * size;
+        var low = -(Origin ?? Sprite.Pivot) * size;
         switch (Mode)
         {
             case SpriteMode.Simple: AddQuad(list, place, new(low, size), Sprite.TexCoords); break;

@@ -13,6 +13,8 @@ public sealed class BattlePay(GameContent content)
 
     public Materials Of(IReadOnlyList<MainStageChapterTableData> rooms)
     {
+        if (rooms.Count == 0)
+            return default;
         // The game reads what drops from the first row of a sub-stage, whatever the difficulty.
         var drops = content.Rows<MainStageTableData>()
             .First(row => row.StageID == rooms[0].StageID && row.SubStageID == rooms[0].SubStageID).DropItem

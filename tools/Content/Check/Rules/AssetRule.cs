@@ -22,6 +22,8 @@ public sealed class AssetRule : IRule
         Named.Of<AvatarTableData>(AssetNames.Sprites, row => $"avatar_{row.ItemID}"),
         Named.Of<LevelUpSkillTableData>(AssetNames.Sprites, row => $"Skill_Icon_{row.ID}"),
         Named.Of<UnitTableData>(Models, row => $"character_{(row.CharacterID > 0 ? row.CharacterID : row.ID)}"),
+        // Companions and speakers are made otherwise.
+        Named.Of<UnitTableData>(Models, row => row.TypeID is 3 or 4 or 5 ? $"UnitEntity_{row.ID}" : ""),
         Named.Of<BulletTableData>(Models, row => $"Bullet_{row.ID}"),
         Named.Of<Props_Props>(Models, row => row.WeaponType != WeaponType.NoWeapon ? $"weapon_{row.ID}" : ""),
     ];

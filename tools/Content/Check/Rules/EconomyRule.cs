@@ -14,7 +14,8 @@ public sealed class EconomyRule : IRule
     private static IEnumerable<Finding> Stages(GameContent content)
     {
         var road = new Road(content);
-        foreach (var stop in road.Stops)
+        // At the highest level there is nothing left to keep up with.
+        foreach (var stop in road.Stops.Where(stop => !TableDataSystem.IsFullLevel(stop.LastLevel)))
             foreach (var ((income, cost), name) in stop.Income.All.Zip(stop.Cost.All).Zip(["gold", "honeydrops", "scrolls"]))
                 if (cost > 0 && income / cost is < LeastShare or > MostShare)
                     yield return new Finding("economy", 0, "", $"{stop.Name} pays {income / cost:P0} of the {name} that its levels cost, which should be {LeastShare:P0} to {MostShare:P0}");

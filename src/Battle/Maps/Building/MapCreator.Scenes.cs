@@ -1,0 +1,63 @@
+using Zelk.Templates;
+
+namespace GameFramework;
+
+/// <summary>The scenes of a stage's rooms: one of each size, shown in turn.</summary>
+public static partial class MapCreator
+{
+    private const int NoStage = -1;
+
+    // The first stages have scenes for slow machines.
+    private const int LastLowStage = 2;
+
+    private static readonly Dictionary<RoomSize, RoomControl> roomCacheDict = [];
+    private static int cachedStageID = NoStage;
+
+    /// <summary>Loads the scenes of the battle's stage, unless they are there from the last battle.</summary>
+    public static async Task Init()
+    {
+        var stage = BattleManager.BattleModeData!.GetStageId();
+        if (stage != cachedStageID || !roomCacheDict.Values.All(static control => control.IsAlive())) UnloadRoomScene();
+        if (roomCacheDict.Count == 0) await LoadRoomScene();
+        cachedStageID = stage;
+    }
+
+    public static async Task LoadRoomScene()
+    {
+        var mode = BattleManager.BattleModeData!;
+        var stage = mode.GetStageId();
+        foreach (var (size, letter) in Room.RoomSizeStringDict)
+        {
+            var name = mode.GetSceneName(size, letter) + LowSuffix(stage);
+            Debug.Log("预加载房间模型：" + name);
+            await Scenes.LoadAdditive(name);
+            if (FindControl(name) is not { } control)
+            {
+                Debug.LogError($"The scene {name} has no RoomControl");
+                continue;
+            }
+            control.SceneObject.SetActive(false);
+            roomCacheDict[size] = control;
+            if (control.GroundRenderer is { } water) SetMaterial(water.SceneObject, $"MainStage_{stage}_Water");
+        }
+    }
+
+    public static void UnloadRoomScene()
+    {
+        if (roomCacheDict.Count == 0) return;
+        foreach (var letter in Room.RoomSizeStringDict.Values)
+            Scenes.Unload($"Map{cachedStageID:D2}_{letter}{LowSuffix(cachedStageID)}");
+        roomCacheDict.Clear();
+    }
+
+    private static string LowSuffix(int stage) => stage <= LastLowStage && LocalSaveSystem.LoadIsPoorDevice() ? "_Low" : "";
+
+    // Each scene brings its own; the newest one of all may still be that of another size.
+    private static RoomControl? FindControl(string sceneName)
+    {
+        foreach (var root in Scene.Find(sceneName)?.Roots ?? [])
+            if (root.GetComponentInTree<RoomControl>() is { } control)
+                return control;
+        return null;
+    }
+}

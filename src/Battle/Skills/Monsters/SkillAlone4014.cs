@@ -1,0 +1,95 @@
+namespace GameFramework;
+
+/// <summary>Digs itself in, and comes up where its target stood. The earth that it throws up stays for a while.</summary>
+public sealed class SkillAlone4014 : SkillAloneWatchfulBase
+{
+    private const int Position = 1;
+    private const float HoleSeconds = 4;
+    private const string MoveSpeed = "MoveSpeed";
+
+    private readonly ActionManager actionManager = new();
+    private readonly HashSet<Point> underGroundMovePath = [];
+    private readonly Queue<(SceneObject Effect, float Since)> trail = new();
+    private int moveSpeed;
+    private int buffID;
+    private float lifeTime;
+    private bool isDigging;
+    private SceneObject? underGroundSkillEffect;
+
+    protected override void OnInstall()
+    {
+        (moveSpeed, buffID, lifeTime) = (EffectArgs.Int(0), EffectArgs.Int(1), EffectArgs.Int(2));
+        base.OnInstall();
+        monster.attackCtrl.Event_OnPerformSkill += OnPerformSkillStart;
+        monster.Event_OnPerformSkillFinish += OnPerformSkillFinish;
+        actionManager.Init(false);
+    }
+
+    protected override void OnUninstall()
+    {
+        base.OnUninstall();
+        monster.attackCtrl.Event_OnPerformSkill -= OnPerformSkillStart;
+        monster.Event_OnPerformSkillFinish -= OnPerformSkillFinish;
+        actionManager.DeInit();
+        StopDigging();
+        Return(ref underGroundSkillEffect);
+        while (trail.TryDequeue(out var heap))
+            VFXSystem.RecycleSkillEffect(heap.Effect);
+    }
+
+    protected override void OnTrigger()
+    {
+        Return(ref underGroundSkillEffect);
+        underGroundSkillEffect = PlayEffect(monster.Position, autoRecycle: false, part: 2);
+        Hang(underGroundSkillEffect, monster.mountNode.entityObject);
+        underGroundMovePath.Clear();
+        monster.EnterUnderGround();
+        monster.AddDebuff(buffID);
+        monster.entityData.ApplyAttributes(MoveSpeed, moveSpeed);
+        isDigging = true;
+        var way = new ActionMovePathFinding(monster);
+        way.SetEndPos(monster.attackCtrl.TargetBodyPosition);
+        actionManager.AddAction(way);
+        actionManager.AddActionDelegate(MoveUnderGroundFinish);
+    }
+
+    protected override void OnUpdate(float delta)
+    {
+        if (monster.logicStackState == EntityLogicStackState.UnderGround)
+        {
+            var cell = MapCreator.GetRoomXY(monster.Position);
+            if (underGroundMovePath.Add(cell) && PlayEffect(MapCreator.GetWorldPosition(cell), autoRecycle: false, part: 3) is { } heap) trail.Enqueue((heap, Updater.AliveTime));
+        }
+        if (trail.TryPeek(out var oldest) && Updater.AliveTime - oldest.Since >= lifeTime) VFXSystem.RecycleSkillEffect(trail.Dequeue().Effect);
+    }
+
+    private void OnPerformSkillStart(int position)
+    {
+        if (position != Position) return;
+        monster.SetHPVisible(false);
+        monster.SetColliderEnable(false);
+        PlayEffect(monster.Position, part: 1);
+    }
+
+    private void OnPerformSkillFinish(int position)
+    {
+        if (position == Position) monster.RemoveDebuff(buffID);
+    }
+
+    private void MoveUnderGroundFinish()
+    {
+        StopDigging();
+        EndSkill(Position);
+        underGroundSkillEffect?.Transform.SetParent(GameNode.BattleField, keepWorld: true);
+        actionManager.AddActionWaitDelegate(HoleSeconds, () => Return(ref underGroundSkillEffect));
+        PlayEffect(monster.Position, part: 4);
+    }
+
+    private void StopDigging()
+    {
+        if (!isDigging) return;
+        isDigging = false;
+        monster.entityData.ApplyAttributes(MoveSpeed, -moveSpeed, true);
+        if (!monster.ShouldDie()) monster.ExitUnderGround();
+    }
+}

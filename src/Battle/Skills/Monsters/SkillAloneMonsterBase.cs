@@ -1,0 +1,44 @@
+namespace GameFramework;
+
+/// <summary>An effect that only monsters and bosses can have.</summary>
+public abstract class SkillAloneMonsterBase : SkillAloneBase
+{
+    private const float WarningHeight = 0.01f;
+
+    protected EntityMonsterBase monster { get; private set; } = null!;
+
+    protected override void OnInstall() => monster = entity as EntityMonsterBase ?? throw new ArgumentException("only monsters can have it");
+
+    /// <summary>Marks the ground until the skill strikes, if the effect's row wants that.</summary>
+    protected void Warn(int skillIndex, Vector3 from, Vector3 target, Vector3 direction, float length)
+    {
+        var (id, size) = (SkillAloneTableData.WarningType.id, SkillAloneTableData.WarningType.value);
+        if (id < 1 || skillIndex < 1 || EarlyWarning.GetOne((EarlyWarningType)id) is not { } warning) return;
+        warning.time = monster.animatorCtrl.GetAnimationScaledTime(AnimationName.SkillPrevs[skillIndex - 1]);
+        warning.Show((EarlyWarningType)id, from, target, direction, length, size, WarningHeight);
+        warningList.Add(warning);
+    }
+
+    /// <summary>Ends a skill that goes on until its effect is done.</summary>
+    protected void EndSkill(int position) => monster.animatorCtrl.TryPlayAnimation(AnimationName.SkillEnds[position]);
+
+    protected static Vector3 Normalise(Vector3 vector) => vector.Length() > 0.00001f ? Vector3.Normalize(vector) : Vector3.Zero;
+}
+
+/// <summary>An effect that watches the fight, and has its unit use the skill by itself.</summary>
+public abstract class SkillAloneWatchfulBase : SkillAloneMonsterBase
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        Updater.AddUpdate(ClassName, OnUpdate);
+    }
+
+    protected override void OnUninstall() => Updater.RemoveUpdate(ClassName, OnUpdate);
+
+    protected abstract void OnUpdate(float delta);
+
+    /// <returns>Whether the skill began. Otherwise one asks again in the next frame.</returns>
+    protected bool TryPerform(int position) =>
+        !monster.ShouldDie() && monster.monsterAI.CanPerformSkill(position) && monster.monsterAI.TryPerformSkill(position);
+}
