@@ -139,21 +139,25 @@ public sealed class HotPatchTests : GameTest
     [Fact]
     public void Who_loads_while_a_bundle_is_being_opened_gets_what_is_in_it()
     {
-        Offer("assetBundleIni.txt", "BuildConfig|TextAsset|texts\nWord|TextAsset|texts\n"u8.ToArray());
+        Offer("assetBundleIni.txt", "BuildConfig|TextAsset|texts\nWord|TextAsset|texts\nSigns|SpriteAtlas|signs\n"u8.ToArray());
         Offer("texts", Archive(("BuildConfig.json", "updated"), ("Word.txt", "new")));
+        // Two bundles that need each other must not wait for ever.
+        Offer("AssetBundle", "texts|signs\nsigns|texts\n"u8.ToArray());
         AssetSystem.Initialize();
         Assert.Equal("finished", Update());
 
         var awaited = AssetSystem.LoadAsync<TextAsset>("Word");
         TextAsset? called = null;
+        SpriteAtlas? signs = null;
+        AssetSystem.LoadAsync<SpriteAtlas>("Signs", atlas => signs = atlas);
         AssetSystem.LoadAsync<TextAsset>("BuildConfig", asset => called = asset);
         Assert.Equal("updated", AssetSystem.Load<TextAsset>("BuildConfig")!.Text);
-        for (var waited = 0; !(awaited.IsCompleted && called != null) && waited < 10_000; waited++)
+        for (var waited = 0; !(awaited.IsCompleted && called != null && signs != null) && waited < 10_000; waited++)
         {
             Engine.Step(0.005f);
             Thread.Sleep(1);
         }
-        Assert.Equal(("new", "updated"), (awaited.Result!.Text, called!.Text));
+        Assert.Equal(("new", "updated", "Signs"), (awaited.Result!.Text, called!.Text, signs!.Name));
     }
 
     [Fact]
