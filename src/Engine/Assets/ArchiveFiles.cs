@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.IO.Hashing;
 
 namespace Zelk.Assets;
 
@@ -42,7 +43,9 @@ public sealed class ArchiveFiles : IAssetFiles
             using var stream = entry.Open();
             var content = new MemoryStream((int)entry.Length);
             stream.CopyTo(content);
-            return content.ToArray();
+            // Damage that leaves something readable would show as a wrong screen.
+            var bytes = content.ToArray();
+            return Crc32.HashToUInt32(bytes) == entry.Crc32 ? bytes : throw new InvalidDataException($"\"{path}\" is damaged");
         }
     }
 }

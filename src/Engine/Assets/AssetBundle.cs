@@ -43,8 +43,10 @@ public sealed class AssetBundle : ILiving
         {
             return new AssetBundle(file, new ArchiveFiles(file));
         }
-        catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
+        // A damaged file fails in every way there is.
+        catch (Exception exception)
         {
+            EngineLog.Error($"The bundle {file} can't be opened", exception);
             Forget(file);
             return null;
         }
@@ -58,7 +60,8 @@ public sealed class AssetBundle : ILiving
         {
             return loaded[(name, type)] = Read(name, type);
         }
-        catch (Exception exception) when (exception is IOException or InvalidDataException)
+        // The game came with an asset of that name too, which serves instead.
+        catch (Exception exception)
         {
             EngineLog.Error($"The bundle {Name} is damaged at {name}", exception);
             return null;

@@ -52,6 +52,7 @@ public static partial class AssetSystem
 
     private static void Forget(object asset)
     {
+        if (asset is SpriteAtlas) SpriteAtlasSystem.Clear();
         foreach (var (key, known) in cachedAssetsDic)
             if (ReferenceEquals(known, asset))
                 cachedAssetsDic.Remove(key);

@@ -12,6 +12,9 @@ namespace Zelk.Framework.Tests.Updates;
 /// <summary>An update from a file server that can go wrong in every way a server can.</summary>
 public sealed class HotPatchTests : GameTest
 {
+    // Of a file in an archive; its name and its content follow.
+    private const int HeadLength = 30;
+
     private readonly HttpListener server = new();
     private readonly string address = $"http://127.0.0.1:{FreePort()}/";
     private readonly Dictionary<string, byte[]> files = [];
@@ -55,7 +58,7 @@ public sealed class HotPatchTests : GameTest
     }
 
     [Fact]
-    public void A_lost_bundle_leaves_what_the_game_came_with()
+    public void A_lost_or_damaged_bundle_leaves_what_the_game_came_with()
     {
         Offer("assetBundleIni.txt", "BuildConfig|TextAsset|texts\n"u8.ToArray());
         Offer("texts", Archive(("BuildConfig.json", "updated")));
@@ -63,7 +66,15 @@ public sealed class HotPatchTests : GameTest
         Assert.Equal("finished", Update());
         Assert.Equal("updated", AssetSystem.Load<TextAsset>("BuildConfig")!.Text);
 
-        File.Delete(AssetSystem.GetAssetBundleFullName("texts"));
+        var file = AssetSystem.GetAssetBundleFullName("texts");
+        var bundle = File.ReadAllBytes(file);
+        bundle[HeadLength + "BuildConfig.json".Length + 2] ^= 1;
+        File.Delete(file);
+        File.WriteAllBytes(file, bundle);
+        AssetSystem.ReInitialize();
+        Assert.Contains("packageType", AssetSystem.Load<TextAsset>("BuildConfig")!.Text);
+
+        File.Delete(file);
         AssetSystem.ReInitialize();
         Assert.Contains("packageType", AssetSystem.Load<TextAsset>("BuildConfig")!.Text);
     }
