@@ -16,6 +16,9 @@ public static partial class LoginModel
     /// <summary>One of the answers that are awaited: the server knows who plays.</summary>
     internal static Action? HasLoggedIn { get; set; }
 
+    /// <summary>The player is back after the line was lost; what the server keeps has been read anew.</summary>
+    public static event Action? Event_Returned;
+
     public static void EnterGameServer(ServerInfoData? serverInfoData)
     {
         // Pressed twice, or asked for by two steps at once: one way in is enough.
@@ -163,7 +166,8 @@ public static partial class LoginModel
         reconnectCount = 0;
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
-        if (!IsReconnected)
+        if (IsReconnected) Event_Returned.Raise();
+        else
         {
             Hide<LoginUI>();
             HasEnteredLobby = true;

@@ -54,6 +54,10 @@ public abstract class PlayTest : IDisposable
         Engine.Step(Frame);
         // The models light what they know, whether or not a screen shows it yet.
         RedDotManager.IsServed = static _ => true;
+        // Else a new player is in the first battle at once.
+        for (var i = 0; i < 50 && GuideSystem.Stage == null; i++)
+            Engine.Step(Frame);
+        GuideSystem.Stage = null;
         Debug.SetLogOutputEnable(false);
         Debug.ConsoleSink = (_, line) => Log.Add(line);
     }
