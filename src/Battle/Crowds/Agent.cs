@@ -5,6 +5,9 @@ namespace GameFramework;
 /// <summary>One unit among the crowd. Each takes its share of getting out of the other's way.</summary>
 public sealed class Agent
 {
+    /// <summary>An ordinary agent's share against that of others.</summary>
+    public const float Weight = 0.5f;
+
     private readonly List<(float DistanceSq, Agent Agent)> agentNeighbors_ = [];
     private readonly List<Line> orcaLines_ = [];
     private readonly List<Line> projLines = [];
@@ -34,8 +37,8 @@ public sealed class Agent
 
     public float timeHorizonObst_ { get; set; }
 
-    /// <summary>Its share against that of others.</summary>
-    public float weight_ { get; set; } = 0.5f;
+    /// <summary>The less it has, the less it gives way.</summary>
+    public float weight_ { get; set; } = Weight;
 
     public IReadOnlyList<(float DistanceSq, Agent Agent)> Neighbors => agentNeighbors_;
 

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Com.Zelk.Protocol;
+using Common.Util;
+using GameFramework;
+using Zelk.Frames;
+using Zelk.Maths;
+using Zelk.Objects;
+using Timer = GameFramework.Timer;
+
+namespace Zelk.Desktop.Looking;
+
+/// <summary>Has a hero fight in one room for ever, by the rules of the game but without an account: whoever falls is replaced.</summary>
+public sealed class SampleBattle : Component
+{
+    private const long WeaponInstance = 1;
+
+    private int born;
+
+    [Authored] public int Hero { get; set; } = 1006;
+
+    [Authored] public int Weapon { get; set; } = 1010101;
+
+    /// <summary>They come in turn, this many at once.</summary>
+    [Authored] public int[] Units { get; set; } = [3001];
+
+    [Authored] public int AtOnce { get; set; } = 8;
+
+    /// <summary>Obstacles of the room: the cell's column and row.</summary>
+    [Authored] public Vector2[] Obstacles { get; set; } = [];
+
+    /// <summary>What the hero's bullets lay on whom they hit.</summary>
+    [Authored] public int[] Debuffs { get; set; } = [];
+
+    /// <summary>The hero's attributes on top of its own, as tables write them.</summary>
+    [Authored] public string[] Attributes { get; set; } = [];
+
+    /// <summary>Skills that the hero has learnt.</summary>
+    [Authored] public int[] Skills { get; set; } = [];
+
+    [Authored] public int Seed { get; set; } = 4;
+
+    protected override void OnStarted()
+    {
+        GameSceneLoader.InitializeServices();
+        GameLauncher.InitializeScreens();
+        // Effects return by the server's clock, which only runs for a player; pictures have a time of their own.
+        TimerSystem.MonotonicMilliseconds = static () => (long)(Clock.UnscaledTime * 1000);
+        TimerSystem.ResetSeverTimestamp(1, 0);
+        Chance.Seed(Seed);
+        HeroModel.Init(new HeroInfoNotify { CurHeroId = Hero, Hero = { new Hero { Id = Hero, Lv = 1 } } });
+        BagModel.Initialize(new PropsPack { Equipments = { new ItemEquip { Id = WeaponInstance, ItemId = Weapon, Count = 1, State = 1, Level = 1 } } });
+        BattleManager.BattleHandler = new Endless();
+        BattleManager.Init(GameFramework.BattleMode.None);
+        BattleManager.RoomGenerate.EnterRoom(new Room(1));
+        foreach (var cell in Obstacles)
+            MapCreator.LoadEntity(1001, (int)cell.X, (int)cell.Y);
+        var hero = BattleManager.HeroEntity!;
+        foreach (var attribute in Attributes)
+            hero.entityData.ApplyAttributes(attribute, false);
+        foreach (var debuff in Debuffs)
+            hero.AddDebuff(debuff);
+        foreach (var skill in Skills)
+            hero.AddSkill(skill);
+    }
+
+    protected override void OnUpdate()
+    {
+        TimerSystem.Update();
+        Timer.Update();
+        if (BattleManager.HeroEntity is not { } hero) return;
+        if (hero.ShouldDie()) return;
+        while (EntityManager.GetAliveEntityCount() < AtOnce && Units.Length > 0)
+            Add(Units[born++ % Units.Length]);
+    }
+
+    private static void Add(int unit)
+    {
+        var cell = MapCreator.GetNearestEmptyGrid(new(Chance.Range(-7.5f, 7.5f), 0, Chance.Range(-1f, 6f)));
+        var place = MapCreator.GetWorldPosition(cell);
+        VFXSystem.PlayCreateUnitEffect(place);
+        MapCreator.CreateUnitEntity(unit, place, false, false);
+    }
+
+    // Nothing is won here, and nobody falls for good.
+    private sealed class Endless : BattleHandler
+    {
+        public override void OnConfirmBackToHome() { }
+
+        public override void OnEnterRoom(Room room) { }
+
+        public override void OnExitRoom(Room room) { }
+
+        public override void OnRoomGenerateEnterDoor(Room room, bool completeStage) { }
+
+        public override bool CheckCanOpenDoor() => false;
+
+        public override Room GetStartRoom(int stageId) => new(stageId);
+
+        public override void OnCreateEntityHero(EntityHero hero) { }
+
+        public override void OnHeroDeadFinish(EntityHero hero) => hero.Reborn();
+
+        public override void OnGiveUpReborn() { }
+
+        public override void OnReborn(EntityHero hero) { }
+
+        public override void OnMonsterDead(EntityMonsterBase monster) { }
+
+        public override void RecordKillMonster(EntityMonsterBase monster) { }
+    }
+}
