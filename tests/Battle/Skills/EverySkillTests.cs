@@ -18,11 +18,13 @@ public sealed class EverySkillTests : BattleTest
     public void A_skill_acts_and_is_taken_back_without_a_trace()
     {
         Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
-        var boss = Monster(5002, 0, 6);
+        // One without skills of its own.
+        var boss = Monster(4001, 0, 6);
         boss.entityData.ApplyAttributes("HPMax", 1_000_000);
         var friend = new SkillBase();
         friend.Install(Hero, TableDataSystem.GetSingleSkillTableData(5030)!);
-        Run(3);
+        // Until what a hero has in a new room is over.
+        Run(9);
         var traces = new List<string>();
         foreach (var row in TableDataSystem.GetAllSkillTableData())
         {
@@ -33,7 +35,7 @@ public sealed class EverySkillTests : BattleTest
             skill.Install(owner, row);
             Assert.True(skill.Effects.Count == row.Effects.Length, $"{row.ID}: {string.Join(", ", Faults)}");
             Run(0.1f);
-            Meet(owner, boss);
+            var witness = Meet(owner, boss);
             skill.TriggerEarlyWarning();
             if (owner == boss) skill.Trigger();
             Run(0.5f);
@@ -41,18 +43,18 @@ public sealed class EverySkillTests : BattleTest
             foreach (var debuff in owner == boss ? row.Debuffs : [])
                 owner.RemoveDebuff(debuff);
             owner.ClearBuff();
-            var after = Describe(owner);
-            if (after != before) traces.Add($"{row.ID}: {string.Join("; ", after.Split("\n").Except(before.Split("\n"))) + " before " + string.Join("; ", before.Split("\n").Except(after.Split("\n")))}");
+            witness.ChangeHP(null, -1_000_000);
+            traces.AddRange(Describe(owner).Except(before).Select(trace => $"{row.ID} leaves {trace}"));
         }
-        Assert.True(traces.Count == 0, string.Join("\n", traces));
-        Assert.Equal("", string.Join('\n', Faults.Where(static fault => !fault.Contains("HPSlider") && !fault.Contains("MoveJoy")).Distinct().Take(10)));
+        Assert.True(traces.Count == 0, string.Join('\n', traces));
+        var faults = Faults.Where(static fault => !fault.Contains("HPSlider") && !fault.Contains("MoveJoy")).Distinct().ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Take(10)));
     }
 
     // All that may wake a skill up, at once.
-    private static void Meet(EntityBase owner, EntityMonsterBase boss)
+    private static EntityBase Meet(EntityBase owner, EntityMonsterBase boss)
     {
-        var fallen = Monster(3001, 1, 2);
-        Monster(3001, 2, 2);
+        var (fallen, witness) = (Monster(3001, 1, 2), Monster(3001, 2, 2));
         owner.RaiseHitMissed();
         owner.RaiseHitted(boss, -1);
         owner.RaiseLight45(fallen);
@@ -60,9 +62,10 @@ public sealed class EverySkillTests : BattleTest
         owner.RaiseMeetAngle();
         owner.Move(System.Numerics.Vector3.UnitX * 0.1f);
         fallen.ChangeHP(owner, -1_000_000);
+        return witness;
     }
 
-    private static string Describe(EntityBase unit) => string.Join('\n',
+    private static List<string> Describe(EntityBase unit) =>
     [
         .. Numbers(unit.entityData.attribute, "flats"), .. Numbers(unit.entityData.attribute, "rates"),
         .. typeof(EntityData).GetProperties().Where(static property => property.PropertyType == typeof(int) || property.PropertyType == typeof(float))
@@ -70,7 +73,7 @@ public sealed class EverySkillTests : BattleTest
         .. Listeners(typeof(EntityBase), unit), .. Listeners(typeof(BattleManager), null), .. Listeners(typeof(EntityManager), null), .. Listeners(typeof(BulletManager), null),
         $"weapon {unit.currentWeapon?.WeaponID}", $"debuffs {string.Join(',', unit.debuffList)}", $"visible {unit.isVisible}", $"layer {unit.SceneObject.Layer}",
         $"companions {unit.entityData.Babies.Count}",
-    ]);
+    ];
 
     private static IEnumerable<string> Numbers(EntityAttributeData attribute, string field)
     {
@@ -80,7 +83,8 @@ public sealed class EverySkillTests : BattleTest
             yield return $"{field}[{place++}] {value.GetType().GetProperty("ValueLong")!.GetValue(value)}";
     }
 
+    // A monster on its way listens for stuns, whatever its skills do.
     private static IEnumerable<string> Listeners(Type type, object? owner) => type.GetFields(Hidden)
-        .Where(field => field.FieldType.IsAssignableTo(typeof(Delegate)) && field.Name.StartsWith("Event_") && field.IsStatic == (owner == null))
+        .Where(field => field.FieldType.IsAssignableTo(typeof(Delegate)) && field.Name.StartsWith("Event_") && field.Name != nameof(EntityBase.Event_OnMovAndAttackDisabledChanged) && field.IsStatic == (owner == null))
         .Select(field => $"{type.Name}.{field.Name} {(field.GetValue(owner) as Delegate)?.GetInvocationList().Length ?? 0}");
 }
