@@ -79,7 +79,7 @@ public sealed class MonsterTests : BattleTest
         var monster = Monster(Mossling, 0, 0);
         Run(0.1f);
         Hero.SetPosition(new(-2, 0, -4));
-        MoveJoy.RaiseSwipe(System.Numerics.Vector3.UnitX);
+        ((HeroMoveController)Hero.moveCtrl).RollStart(System.Numerics.Vector3.UnitX);
         Hero.attackCtrl.Disabled = false;
         monster.entityData.ApplyAttributes("HPMax", 100000);
         var (furthest, hit) = (0f, false);
