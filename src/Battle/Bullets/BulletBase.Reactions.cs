@@ -6,6 +6,8 @@ namespace GameFramework;
 public partial class BulletBase
 {
     private const float ReboundLook = 100;
+    private const float SputterRange = 2;
+    private const float SputterShare = 0.3f;
 
     private static readonly List<CastHit> reboundHits = [];
 
@@ -32,6 +34,7 @@ public partial class BulletBase
         var hit = BulletAttributeData.GetHitStruct();
         BulletAttributeData.AddDebuffsToTarget(unit);
         GameLogic.SendHit_Bullet(unit, Shooter, hit.before_hit, hit.type, this);
+        if (BulletAttributeData.canSputter) Sputter(unit, hit.before_hit);
         if (hitCreateEnabled) OnHitEvent(unit);
         if (ejects)
         {
@@ -82,11 +85,20 @@ public partial class BulletBase
     {
         if (collider == hittedWallCollider) return;
         hittedWallCollider = collider;
+        // Skills let it through the room's obstacles, though not through its walls.
+        if (collider.SceneObject.Layer == Layer.MapObject && Shooter.entityData.BulletThroughCount > 0) return;
         // What flies in an arc flies over walls.
         if (Data.ballistic is BulletBallistic.ParabolaVertical or BulletBallistic.ParabolaHorizontal) return;
         if (BulletAttributeData.attribute.ReboundWall.Enable) Rebound(collider);
         else if (IsReturning) BoomerangeReturn();
         else if (Data.ballistic != BulletBallistic.Ray) LifeEnd(true);
+    }
+
+    // Splashes over those who stand close by.
+    private void Sputter(EntityBase unit, long damage)
+    {
+        foreach (var near in EntityManager.GetRoundEntities(unit, SputterRange, false))
+            if (!GameLogic.IsSameTeam(near, Shooter)) GameLogic.SendHit_Skill(near, (long)(damage * SputterShare));
     }
 
     private bool Eject(EntityBase from)

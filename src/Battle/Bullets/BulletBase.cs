@@ -6,6 +6,7 @@ namespace GameFramework;
 public partial class BulletBase : PauseObject
 {
     private const float NoLength = 1e-10f;
+    private const float Large = 1.5f;
 
     private readonly ActionManager action = new();
     private readonly List<Collider> colliderList = [];
@@ -61,7 +62,7 @@ public partial class BulletBase : PauseObject
         flyTime = Data.flyTime;
         MaxDistance = speed * flyTime;
         SetColliderEnabled(true);
-        if (Data.ballistic != BulletBallistic.Ray) Transform.LocalScale = new(entity.unitTableData.BodyScale);
+        if (Data.ballistic != BulletBallistic.Ray) Transform.LocalScale = new(entity.unitTableData.BodyScale * (entity.entityData.GetBulletScale() ? Large : 1));
         if (Data.ballistic is BulletBallistic.Ray or BulletBallistic.PolyLine) InitRay();
     }
 

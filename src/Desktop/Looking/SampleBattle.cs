@@ -49,7 +49,7 @@ public sealed class SampleBattle : Component
         Chance.Seed(Seed);
         HeroModel.Init(new HeroInfoNotify { CurHeroId = Hero, Hero = { new Hero { Id = Hero, Lv = 1 } } });
         BagModel.Initialize(new PropsPack { Equipments = { new ItemEquip { Id = WeaponInstance, ItemId = Weapon, Count = 1, State = 1, Level = 1 } } });
-        BattleManager.BattleHandler = new Endless();
+        BattleManager.BattleHandler = new EndlessBattle();
         BattleManager.Init(GameFramework.BattleMode.None);
         BattleManager.RoomGenerate.EnterRoom(new Room(1));
         foreach (var cell in Obstacles)
@@ -79,33 +79,5 @@ public sealed class SampleBattle : Component
         var place = MapCreator.GetWorldPosition(cell);
         VFXSystem.PlayCreateUnitEffect(place);
         MapCreator.CreateUnitEntity(unit, place, false, false);
-    }
-
-    // Nothing is won here, and nobody falls for good.
-    private sealed class Endless : BattleHandler
-    {
-        public override void OnConfirmBackToHome() { }
-
-        public override void OnEnterRoom(Room room) { }
-
-        public override void OnExitRoom(Room room) { }
-
-        public override void OnRoomGenerateEnterDoor(Room room, bool completeStage) { }
-
-        public override bool CheckCanOpenDoor() => false;
-
-        public override Room GetStartRoom(int stageId) => new(stageId);
-
-        public override void OnCreateEntityHero(EntityHero hero) { }
-
-        public override void OnHeroDeadFinish(EntityHero hero) => hero.Reborn();
-
-        public override void OnGiveUpReborn() { }
-
-        public override void OnReborn(EntityHero hero) { }
-
-        public override void OnMonsterDead(EntityMonsterBase monster) { }
-
-        public override void RecordKillMonster(EntityMonsterBase monster) { }
     }
 }

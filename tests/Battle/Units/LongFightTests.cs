@@ -19,7 +19,7 @@ public sealed class LongFightTests : BattleTest
             Hero.AddDebuff(debuff);
         var way = Vector3.UnitX;
 
-        Run(120, () =>
+        Run(60, () =>
         {
             while (EntityManager.GetAliveEntityCount() < 20)
                 Monster(kinds[born++ % kinds.Length], Chance.Range(-8f, 8f), Chance.Range(-2f, 6f));

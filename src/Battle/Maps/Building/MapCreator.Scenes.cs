@@ -16,10 +16,12 @@ public static partial class MapCreator
     /// <summary>Loads the scenes of the battle's stage, unless they are there from the last battle.</summary>
     public static async Task Init()
     {
-        var stage = BattleManager.BattleModeData!.GetStageId();
+        var mode = BattleManager.BattleModeData!;
+        var stage = mode.GetStageId();
         if (stage != cachedStageID || !roomCacheDict.Values.All(static control => control.IsAlive())) UnloadRoomScene();
         if (roomCacheDict.Count == 0) await LoadRoomScene();
         cachedStageID = stage;
+        await MakeShapes(mode);
     }
 
     public static async Task LoadRoomScene()

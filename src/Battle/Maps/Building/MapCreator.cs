@@ -36,6 +36,7 @@ public static partial class MapCreator
         (playerEntity, cachedStageID, createWaveDelayTimer, createWaveTimer) = (null, NoStage, null, null);
         sawDict.Clear();
         materials.Clear();
+        shaped.Clear();
         roomCacheDict.Clear();
         entityPoolDict.Clear();
         roomSceneObstaclePoolDict.Clear();

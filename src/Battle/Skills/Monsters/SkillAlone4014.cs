@@ -14,6 +14,7 @@ public sealed class SkillAlone4014 : SkillAloneWatchfulBase
     private int buffID;
     private float lifeTime;
     private bool isDigging;
+    private bool isDebuffing;
     private SceneObject? underGroundSkillEffect;
 
     protected override void OnInstall()
@@ -32,6 +33,7 @@ public sealed class SkillAlone4014 : SkillAloneWatchfulBase
         monster.Event_OnPerformSkillFinish -= OnPerformSkillFinish;
         actionManager.DeInit();
         StopDigging();
+        EndDebuff();
         Return(ref underGroundSkillEffect);
         while (trail.TryDequeue(out var heap))
             VFXSystem.RecycleSkillEffect(heap.Effect);
@@ -44,9 +46,10 @@ public sealed class SkillAlone4014 : SkillAloneWatchfulBase
         Hang(underGroundSkillEffect, monster.mountNode.entityObject);
         underGroundMovePath.Clear();
         monster.EnterUnderGround();
+        EndDebuff();
         monster.AddDebuff(buffID);
         monster.entityData.ApplyAttributes(MoveSpeed, moveSpeed);
-        isDigging = true;
+        isDigging = isDebuffing = true;
         var way = new ActionMovePathFinding(monster);
         way.SetEndPos(monster.attackCtrl.TargetBodyPosition);
         actionManager.AddAction(way);
@@ -73,7 +76,14 @@ public sealed class SkillAlone4014 : SkillAloneWatchfulBase
 
     private void OnPerformSkillFinish(int position)
     {
-        if (position == Position) monster.RemoveDebuff(buffID);
+        if (position == Position) EndDebuff();
+    }
+
+    private void EndDebuff()
+    {
+        if (!isDebuffing) return;
+        isDebuffing = false;
+        monster.RemoveDebuff(buffID);
     }
 
     private void MoveUnderGroundFinish()

@@ -1,0 +1,95 @@
+using GameFramework;
+
+namespace Zelk.Battle.Tests.Brains;
+
+public sealed class MonsterTests : BattleTest
+{
+    private const int Mossling = 3001;
+    private const int Archer = 3010;
+    private const int Captain = 4004;
+    private const int ElderMossling = 4001;
+
+    [Fact]
+    public void One_hit_wakes_the_room_and_all_come_to_bite()
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 100000);
+        Hero.SetPosition(new(0, 0, -6));
+        EntityMonsterBase[] sleepers = [Monster(Mossling, -6, 6), Monster(Mossling, 6, 6)];
+        Run(0.2f);
+        Assert.All(sleepers, static monster => Assert.Equal(EntityAIState.BeforeHit, monster.monsterAI.AIState));
+
+        GameLogic.SendHit_Skill(sleepers[0], -1);
+        Assert.All(sleepers, static monster => Assert.Equal(EntityAIState.MainLoop, monster.monsterAI.AIState));
+
+        var before = Hero.entityData.CurrentHP;
+        Assert.True(RunUntil(() => sleepers.All(static monster => Distance(monster, Hero) < 1.6f) && Hero.entityData.CurrentHP < before, 12));
+    }
+
+    [Fact]
+    public void A_burst_flies_where_it_was_aimed_though_the_next_one_is_aimed_already()
+    {
+        Hero.SetPosition(new(0, 0, -4));
+        var (captain, archer) = (Monster(Captain, -3, 3), Monster(Archer, 3, 3));
+        var shots = new List<(EntityBase Shooter, float Angle)>();
+        BulletManager.Event_OnBulletSpawn += (shooter, bullet) => shots.Add((shooter, bullet.bulletAngle));
+        captain.attackCtrl.UpdateTargetPosition();
+        archer.attackCtrl.UpdateTargetPosition();
+        var weapon = (MonsterWeapon)captain.currentWeapon!;
+        var expected = weapon.GetEarlyWarningData().angles.ToArray();
+        weapon.Attack();
+
+        // The next attack is aimed elsewhere, and another monster takes an aim too, before the last arrow has left.
+        Hero.SetPosition(new(7, 0, 3));
+        captain.attackCtrl.UpdateTargetPosition();
+        weapon.GetEarlyWarningData();
+        ((MonsterWeapon)archer.currentWeapon!).GetEarlyWarningData();
+        Run(0.6f);
+        weapon.Attack();
+        Run(0.6f);
+
+        Assert.Equal(expected, shots.Where(shot => shot.Shooter == captain).Take(3).Select(static shot => shot.Angle));
+        Assert.Equal(6, shots.Count(shot => shot.Shooter == captain));
+        Assert.DoesNotContain(Faults, static fault => fault.Contains("Exception"));
+    }
+
+    [Fact]
+    public void An_elder_falls_apart_into_monsters_that_fight_on()
+    {
+        var elder = Monster(ElderMossling, 0, 3);
+        Run(0.1f);
+
+        GameLogic.SendHit_Skill(elder, -1000000);
+        GameLogic.SendHit_Skill(elder, -1000000);
+        Run(1);
+
+        Assert.Equal([ElderMossling], Rules.Dead);
+        Assert.Equal(3, EntityManager.GetAliveEntityCount());
+        Assert.All(EntityManager.MonsterList, static piece => Assert.Equal((Mossling, true, 0), (piece.unitID, piece.IsDivide, piece.divideCount)));
+
+        // They don't fall apart once more, and leave nothing behind.
+        foreach (var piece in EntityManager.MonsterList.ToArray())
+            GameLogic.SendHit_Skill(piece, -1000000);
+        Run(2);
+        Assert.Empty(EntityManager.MonsterList);
+    }
+
+    [Fact]
+    public void The_first_shot_after_a_roll_throws_a_monster_back()
+    {
+        var monster = Monster(Mossling, 0, 0);
+        Run(0.1f);
+        Hero.SetPosition(new(-2, 0, -4));
+        ((HeroMoveController)Hero.moveCtrl).RollStart(System.Numerics.Vector3.UnitX);
+        Hero.attackCtrl.Disabled = false;
+        monster.entityData.ApplyAttributes("HPMax", 100000);
+        var (furthest, hit) = (0f, false);
+        monster.Event_OnHitted += (_, _) => hit = true;
+
+        Assert.True(RunUntil(() => hit, 3));
+        var before = monster.Position.Z;
+        Run(0.2f, () => furthest = MathF.Max(furthest, monster.Position.Z - before));
+
+        Assert.True(furthest > 0.1f, $"{furthest}");
+        Assert.True(RunUntil(() => monster.logicStackState == EntityLogicStackState.Normal, 1));
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Common.Util;
+using GameFramework;
+using Zelk.Tables;
+
+namespace Zelk.Battle.Tests.Bullets;
+
+public sealed class FlightTests : BattleTest
+{
+    private const int Seed = 2001;
+
+    private readonly EntityMonsterBase shooter;
+
+    public FlightTests()
+    {
+        Hero.SetPosition(new(8, 0, 6));
+        shooter = Monster(3002, -4, 0);
+    }
+
+    // Where a bullet of speed 8 from (0, 1, 0) to (8, 0, 0) is after a quarter and a half of a second, and at its end.
+    [Theory]
+    [InlineData(BulletBallistic.Straight, 0, "2 1 0", "4 1 0", 16)]
+    [InlineData(BulletBallistic.SCurve, 4, "2 1 0", "4 1 0", 16)]
+    [InlineData(BulletBallistic.ParabolaVertical, 0, "2 3.7 0", "4 4.5 0", 8)]
+    [InlineData(BulletBallistic.ParabolaHorizontal, 0, "2 1 -3", "4 1 -4", 8)]
+    [InlineData(BulletBallistic.Dropdown, 0, "2 0.8 0", "4 0.5 0", 8)]
+    public void Each_kind_of_bullet_keeps_to_its_path(BulletBallistic kind, float argument, string afterQuarter, string afterHalf, float end)
+    {
+        var bullet = Shoot(Data(kind, argument), new(0, 1, 0), new(8, 0, 0));
+        Run(0.25f);
+        AssertNear(afterQuarter, bullet.Transform.Position);
+        Run(0.25f);
+        AssertNear(afterHalf, bullet.Transform.Position);
+        var last = bullet.Transform.Position;
+        while (bullet.BulletState == BulletState.Fly)
+        {
+            last = bullet.Transform.Position;
+            Run(1 / 60f);
+        }
+        Assert.Equal(end, last.X, 0.3f);
+    }
+
+    [Fact]
+    public void A_follower_turns_no_faster_than_it_can_and_strikes()
+    {
+        Hero.SetPosition(new(5, 0, 4));
+        var bullet = Shoot(Data(BulletBallistic.TrackTarget, 180), new(0, 1, 0), new(8, 1, 0));
+        bullet.target = Hero;
+        Run(1 / 60f);
+        Assert.Equal(3, Utils.GetAngle(Vector3.UnitX) - Utils.GetAngle(bullet.moveDirection), 0.1f);
+
+        var before = Hero.entityData.CurrentHP;
+        Assert.True(RunUntil(() => Hero.entityData.CurrentHP < before, 3));
+    }
+
+    [Fact]
+    public void A_bullet_rebounds_from_a_wall_at_its_angle_as_often_as_it_may()
+    {
+        Wall(new(4, 1, 0), new(1, 3, 20));
+        Wall(new(-6, 1, 0), new(1, 3, 20));
+        shooter.SetPosition(new(0, 0, -6));
+        shooter.entityData.ApplyAttributes("ReboundWall", 1);
+        shooter.entityData.ApplyAttributes("ReboundWallMin", 1);
+        shooter.entityData.ApplyAttributes("ReboundWallMax", 1);
+        var bullet = Shoot(Data(BulletBallistic.Straight), new(0, 1, 0), new(2, 1, 2));
+
+        Assert.True(RunUntil(() => bullet.BallisticState == BallisticState.Rebound, 2));
+        AssertNear("-0.71 0 0.71", bullet.moveDirection);
+        Assert.True(RunUntil(() => bullet.BulletState == BulletState.Destroy, 3));
+        Assert.InRange(bullet.Transform.Position.X, -6, -4.5f);
+    }
+
+    // One hit, or one each time the interval is over.
+    [Theory]
+    [InlineData(-1, 1)]
+    [InlineData(9000, 3)]
+    public void A_bullet_that_stays_strikes_again_only_after_its_interval(int interval, int hits)
+    {
+        Run(0.5f);
+        Hero.entityData.HittedInterval = 0;
+        Hero.SetPosition(Vector3.Zero);
+        var count = 0;
+        Hero.Event_OnHitted += (_, _) => count++;
+        shooter.entityData.Modify_ThroughEnemy(1, 1);
+        var data = Data(BulletBallistic.None);
+        data.Init(new MonsterWeaponTableData { BulletBallistic = BulletBallistic.None, BulletAliveTime = 3000, TriggerInterval = interval, BulletRotateSpeed = Vector3.Zero });
+        Shoot(data, new(0, 1, 0), new(1, 1, 0));
+
+        Run(0.45f);
+
+        Assert.Equal(hits, count);
+    }
+
+    [Fact]
+    public void A_bullet_passes_through_one_enemy_after_another_and_gets_weaker()
+    {
+        var foes = new[] { Monster(3002, 3, 0), Monster(3002, 5, 0) };
+        var lost = new List<long>();
+        foreach (var foe in foes)
+        {
+            foe.entityData.ApplyAttributes("HPMax", 10000);
+            foe.Event_OnHitted += (_, change) => lost.Add(-change);
+        }
+        Hero.SetPosition(new(0, 0, 0));
+        Hero.entityData.ApplyAttributes("Attack", 1000);
+        Hero.entityData.Modify_ThroughEnemy(1, 0.5f);
+        var bullet = BulletManager.GetBullet(Hero, Seed, 90, true, Vector3.Zero, 0, Data(BulletBallistic.Straight))!;
+        bullet.Transform.Position = new(0, 1, 0);
+        bullet.SetTargetPosition(new(8, 1, 0), 0, 0);
+
+        Run(1);
+
+        Assert.Equal(2, lost.Count);
+        Assert.Equal(0.5f, lost[1] / (float)lost[0], 0.01f);
+    }
+
+    private static BulletGameData Data(BulletBallistic kind, float argument = 0)
+    {
+        var data = new BulletGameData();
+        data.Init(new MonsterWeaponTableData
+        {
+            BulletBallistic = kind, BulletBallisticArgs = [argument], BulletSpeed = 8, BulletFlyTime = 2000, TriggerInterval = -1, BulletRotateSpeed = Vector3.Zero,
+        });
+        return data;
+    }
+
+    private BulletBase Shoot(BulletGameData data, Vector3 from, Vector3 to)
+    {
+        var bullet = BulletManager.GetBullet(shooter, Seed, 0, true, Vector3.Zero, 0, data)!;
+        bullet.Transform.Position = from;
+        bullet.SetTargetPosition(to, 0, 0);
+        return bullet;
+    }
+
+    private static void Wall(Vector3 center, Vector3 size)
+    {
+        var wall = new Zelk.Objects.SceneObject("wall") { Layer = Layer.Wall };
+        wall.Transform.Position = center;
+        wall.AddComponent<Zelk.Physics.BoxCollider>().Size = size;
+    }
+
+    private static void AssertNear(string expected, Vector3 actual)
+    {
+        var parts = expected.Split(' ').Select(part => float.Parse(part, System.Globalization.CultureInfo.InvariantCulture)).ToArray();
+        Assert.True(Vector3.Distance(new(parts[0], parts[1], parts[2]), actual) < 0.15f, $"{actual} instead of {expected}");
+    }
+}
