@@ -13,7 +13,8 @@ public class EndlessBattle : BattleHandler
 
     public override void OnRoomGenerateEnterDoor(Room room, bool completeStage) { }
 
-    public override bool CheckCanOpenDoor() => false;
+    public override bool CheckCanOpenDoor() =>
+        BattleManager.BattleModeData != null && BattleManager.RoomGenerate.CheckIfNoEnemyInRoom(true) && !MapCreator.HasMapEventEntity;
 
     public override Room GetStartRoom(int stageId) => new(stageId);
 

@@ -12,11 +12,33 @@ public static class WebRequestUtil
     private static readonly Dictionary<string, string> basicHeader = [];
     private static readonly Debug logger = new("WebRequestUtil");
 
-    static WebRequestUtil() => Statics.Register(typeof(WebRequestUtil), basicHeader.Clear);
+    private static IRequester requester = new RequesterEngineRequest();
+
+    static WebRequestUtil() => Statics.Register(typeof(WebRequestUtil), static () =>
+    {
+        basicHeader.Clear();
+        requester = new RequesterEngineRequest();
+    });
 
     public static event Action? OnBeforeSend;
 
     public static event Action? OnAfterReceived;
+
+    public static void ChangeRequestTool(RequestTool tool)
+    {
+        switch (tool)
+        {
+            case RequestTool.EngineRequest:
+                requester = new RequesterEngineRequest();
+                break;
+            case RequestTool.HttpRequest:
+                requester = new RequesterHttpRequest();
+                break;
+            default:
+                logger.E("未处理的RequestTool: " + tool);
+                break;
+        }
+    }
 
     /// <summary>A header that goes with every request from now on.</summary>
     public static void SetBasicHeader(string key, string value) => basicHeader[key] = value;
@@ -65,12 +87,12 @@ public static class WebRequestUtil
             foreach (var (name, value) in headers ?? new Dictionary<string, string>())
                 AddHeader(request, name, value);
             using var response = await Client.SendAsync(request);
-            answer = await Read(response);
+            answer = await requester.HandleRequestFinish(response);
         }
         catch (Exception exception) when (exception is HttpRequestException or UriFormatException or InvalidOperationException
                                               or FormatException or IOException or TaskCanceledException or NotSupportedException)
         {
-            answer = new ResponseData { text = "请求发送失败！Error: " + exception.Message };
+            answer = requester.HandleRequestException(exception);
         }
         // Also a request that failed at once answers in a later frame.
         await Wait.NextFrame();
@@ -84,14 +106,6 @@ public static class WebRequestUtil
         {
             if (!isQuiet) OnAfterReceived.Raise();
         }
-    }
-
-    private static async Task<ResponseData> Read(HttpResponseMessage response)
-    {
-        if (!response.IsSuccessStatusCode)
-            return new ResponseData { text = $"请求发送成功，但返回失败！Result: ProtocolError Error: {(int)response.StatusCode} {response.ReasonPhrase}" };
-        var bytes = await response.Content.ReadAsByteArrayAsync();
-        return new ResponseData { succeed = true, bytes = bytes, text = Encoding.UTF8.GetString(bytes) };
     }
 
     private static void AddHeader(HttpRequestMessage request, string name, string value)
