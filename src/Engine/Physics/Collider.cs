@@ -88,6 +88,9 @@ public abstract class Collider : Component, IDynamicTreeProxy
 
     internal Quaternion ShapeRotation => rotation;
 
+    /// <summary>A ball or a standing capsule: round, seen from above.</summary>
+    internal bool IsRound { get; private set; }
+
     internal ref readonly JBoundingBox Box => ref bounds;
 
     protected override void OnEnabled()
@@ -127,6 +130,7 @@ public abstract class Collider : Component, IDynamicTreeProxy
         shape = MakeShape(Vector3.Abs(Transform.WorldScale));
         center = Transform.ToWorldPoint(Center);
         rotation = Transform.Rotation * OwnTurn;
+        IsRound = shape.HalfExtents is { X: 0, Z: 0 } && (shape.IsBall || MathF.Abs(rotation.X) + MathF.Abs(rotation.Z) < 1e-4f);
         var half = shape.HalfBounds(rotation);
         bounds = new JBoundingBox(center - half, center + half);
     }

@@ -147,7 +147,7 @@ internal static class CollisionWorld
             var (sin, cos) = MathF.SinCos((other.Age - own.Age) * 2.4f);
             between = new Vector3(sin, 0, cos) * 0.01f;
         }
-        if (own.Shape.IsBall && other.Shape.IsBall)
+        if (own.IsRound && other.IsRound)
         {
             var overlap = own.Shape.Radius + other.Shape.Radius - between.Length();
             wayOut = Vector3.Normalize(between) * -overlap;

@@ -76,10 +76,12 @@ internal static class Contacts
 
     private static bool AreTouching(Collider a, Collider b)
     {
-        if (a.Shape.IsBall && b.Shape.IsBall)
+        if (a.IsRound && b.IsRound)
         {
             var reach = a.Shape.Radius + b.Shape.Radius + Tolerance;
-            return Vector3.DistanceSquared(a.ShapeCenter, b.ShapeCenter) <= reach * reach;
+            var apart = a.ShapeCenter - b.ShapeCenter;
+            apart.Y = MathF.Max(MathF.Abs(apart.Y) - a.Shape.HalfExtents.Y - b.Shape.HalfExtents.Y, 0);
+            return apart.LengthSquared() <= reach * reach;
         }
         return !NarrowPhase.Distance(a.Shape, b.Shape, a.ShapeRotation, b.ShapeRotation, a.ShapeCenter, b.ShapeCenter, out _, out _, out _, out var distance)
             || distance <= Tolerance;

@@ -92,4 +92,25 @@ public sealed class MonsterTests : BattleTest
         Assert.True(furthest > 0.1f, $"{furthest}");
         Assert.True(RunUntil(() => monster.logicStackState == EntityLogicStackState.Normal, 1));
     }
+
+    [Fact]
+    public void Monsters_turn_to_the_hero_again_after_its_revival()
+    {
+        Hero.SetPosition(new(0, 0, -4));
+        var archer = Monster(Archer, 0, 3);
+        Run(0.5f);
+        GameLogic.SendHit_Skill(Hero, -1000000);
+        Assert.True(Hero.ShouldDie());
+
+        Run(2);
+        Assert.Equal(Hero.entityData.MaxHP, Hero.entityData.CurrentHP);
+        // It can't be hurt at first.
+        Run(3);
+        Hero.attackCtrl.Disabled = false;
+        var (hero, monster) = (Hero.entityData.CurrentHP, archer.entityData.CurrentHP);
+
+        Assert.True(RunUntil(() => archer.entityData.CurrentHP < monster, 4), "the hero shoots");
+        archer.entityData.ApplyAttributes("HPMax", 100000);
+        Assert.True(RunUntil(() => Hero.entityData.CurrentHP < hero, 6), "the archer shoots");
+    }
 }
