@@ -19,6 +19,7 @@ public sealed class MapEventTrigger : Component, IContactListener
         if (BattleManager.HeroEntity is not { } hero || contact.Other.SceneObject != hero.SceneObject) return;
         SceneObject.SetActive(false);
         MapCreator.RemoveEntityFromPathFinding(SceneObject);
+        if (mapEvent == BattleMapEvent.Angle) hero.RaiseMeetAngle();
         UISystem.Show(mapEvent switch
         {
             BattleMapEvent.Demon => "EventDemonUI",

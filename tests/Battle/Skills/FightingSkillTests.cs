@@ -1,0 +1,46 @@
+using System.Numerics;
+using GameFramework;
+using Zelk.Frames;
+using Zelk.Tables;
+
+namespace Zelk.Battle.Tests.Skills;
+
+/// <summary>Skills that fight for a hero who doesn't.</summary>
+public sealed class FightingSkillTests : BattleTest
+{
+    private const int OnlyAnAttribute = 5001;
+
+    private static readonly int[] skills =
+    [
+        OnlyAnAttribute, 5017, 5018, 5019, 5020, 5021, 5024, 5026, 5027, 5028, 5029, 5030, 5031, 5032, 5037, 5039, 5044, 5046, 5048, 5058,
+        5066, 5068, 5069, 5070, 5072, 5082, 5084, 5096, 5098, 5099,
+    ];
+
+    [Fact]
+    public void A_hero_who_only_runs_about_hurts_foes_with_each_of_them()
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
+        Hero.attackCtrl.Disabled = false;
+        var idle = new List<int>();
+        foreach (var id in skills)
+        {
+            // Beside the hero's way, and where orbs circle.
+            EntityMonsterBase[] foes = [Monster(3001, -1.2f, 0.9f), Monster(3001, 1.2f, 0.9f), Monster(3001, 0, 3.5f), Monster(3001, 0, -3.5f)];
+            Hero.SetPosition(Vector3.Zero);
+            foreach (var foe in foes)
+                foe.entityData.ApplyAttributes("HPMax", 1_000_000);
+            var skill = new SkillBase();
+            skill.Install(Hero, TableDataSystem.GetSingleSkillTableData(id)!);
+            var health = foes.Sum(static foe => foe.entityData.CurrentHP);
+            Monster(3001, 0, 2).ChangeHP(Hero, -1_000_000);
+            Hero.RaiseHitMissed();
+            Run(6, static () => MoveJoy.RaiseDragging(Clock.Frame / 40 % 2 == 0 ? Vector3.UnitX : -Vector3.UnitX));
+            if (foes.Sum(static foe => foe.entityData.CurrentHP) >= health) idle.Add(id);
+            skill.Uninstall();
+            foreach (var foe in foes)
+                foe.ChangeHP(null, -2_000_000);
+            Run(2, static () => MoveJoy.RaiseDragging(Vector3.UnitX));
+        }
+        Assert.Equal($"{OnlyAnAttribute}", string.Join(' ', idle));
+    }
+}
