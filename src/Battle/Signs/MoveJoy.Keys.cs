@@ -9,19 +9,27 @@ public sealed partial class MoveJoy
 {
     private bool keysHeld;
 
+    // The space bar was pressed while a finger steers, who goes on after the roll.
+    private bool touchWaits;
+
     // Who writes or waits doesn't steer.
     private static bool TakesKeys => !GameLogic.Paused && Selection.Current?.GetComponent<TextField>() == null;
 
-    // A release would end the roll: until it is over the keys say nothing.
+    // The end of a touch would end the roll: until it is over the keys say nothing.
     private static bool IsRolling => BattleManager.HeroEntity is { logicState: EntityLogicState.Roll };
 
     protected override void OnUpdate()
     {
-        if (touchDown || !TakesKeys) return;
+        if (!TakesKeys) return;
         var way = new Vector2(Axis(Key.D, Key.Right) - Axis(Key.A, Key.Left), Axis(Key.W, Key.Up) - Axis(Key.S, Key.Down));
-        if (!disable && !IsRolling && InputState.WasPressed(Key.Space)) Roll(way);
+        if (disable || IsRolling)
+        {
+            if (disable && way == Vector2.Zero) LetKeysGo();
+        }
+        else if (InputState.WasPressed(Key.Space)) Roll(way);
+        else if (touchDown) GoOn();
         else if (way == Vector2.Zero) LetKeysGo();
-        else if (!disable && !IsRolling) Steer(way);
+        else Steer(way);
     }
 
     private static int Axis(Key letter, Key arrow) => InputState.IsHeld(letter) || InputState.IsHeld(arrow) ? 1 : 0;
@@ -38,14 +46,29 @@ public sealed partial class MoveJoy
         Raise(OnTouchDragging);
     }
 
-    // Where the keys point, else where the hero went last, else towards the door.
+    // Where the stick or the keys point, else where the hero went last, else towards the door.
     private void Roll(Vector2 way)
     {
         LetKeysGo();
-        if (way != Vector2.Zero) Drag(way * radius);
-        else if (moveDirection == Vector3.Zero) moveDirection = Vector3.UnitZ;
+        if (touchDown)
+        {
+            touchWaits = true;
+            Raise(OnTouchEnd);
+        }
+        else if (way != Vector2.Zero)
+        {
+            Drag(way * radius);
+            Center();
+        }
+        if (moveDirection == Vector3.Zero) moveDirection = Vector3.UnitZ;
         Raise(OnQuickSwipe);
-        Center();
+    }
+
+    private void GoOn()
+    {
+        if (!touchWaits) return;
+        touchWaits = false;
+        if (touch.AnchoredPosition != Vector2.Zero) Raise(OnTouchDragging);
     }
 
     private void LetKeysGo()

@@ -54,7 +54,7 @@ public sealed partial class MoveJoy : BindableBehaviour, IPointerDownHandler, ID
     public static void ResetToInitial()
     {
         if (!instance.IsAlive()) return;
-        instance.touchDown = instance.keysHeld = false;
+        instance.touchDown = instance.keysHeld = instance.touchWaits = false;
         instance.Center();
         RefreshVisible();
     }
@@ -91,7 +91,8 @@ public sealed partial class MoveJoy : BindableBehaviour, IPointerDownHandler, ID
     {
         if (!touchDown || pointer.Id != touchID) return;
         touchDown = false;
-        Raise(OnTouchEnd);
+        if (!touchWaits) Raise(OnTouchEnd);
+        touchWaits = false;
         var way = Vector2.Distance(Utils.Screen2UIPos(pointer.Position), joyItem.AnchoredPosition);
         if (Clock.Time - touchDownTime < quickSwipeTimeThreshold && way >= quickSwipeDistanceThreshold) Raise(OnQuickSwipe);
         Center();

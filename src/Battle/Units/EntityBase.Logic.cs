@@ -57,12 +57,15 @@ public abstract partial class EntityBase
     {
         logicStackState = EntityLogicStackState.UnderGround;
         SetVisible(false);
+        // Nobody stands in its way down there.
+        Simulator.Instance.setAgentWeight(rvoAgentID, 0.001f);
         Event_OnEnterUnderGround.Raise();
     }
 
     public void ExitUnderGround()
     {
         ComeBack();
+        Simulator.Instance.setAgentWeight(rvoAgentID, Agent.Weight);
         Event_OnExitUnderGround.Raise();
     }
 

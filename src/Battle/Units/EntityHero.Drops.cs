@@ -18,6 +18,7 @@ public sealed partial class EntityHero
         var kind = (int)dropItem.Data.type;
         if (Updater.AliveTime - GetAbsorbTime(kind) <= AbsorbEffectInterval) return;
         UpdateAbsorbTime(kind);
+        SoundSystem.PlayOneShot(SoundOf(dropItem.Data.type));
         if (VFXSystem.PlayAbsortDropItemEffect(dropItem.Data.type == DropItemType.Exp, mountNode.Transform.Position) is { } effect)
             effect.Transform.SetParent(mountNode.Transform);
     }
@@ -26,6 +27,14 @@ public sealed partial class EntityHero
     public float GetAbsorbTime(int foodid) => absorbDropItemTimeRecordDict.GetValueOrDefault(foodid);
 
     public void UpdateAbsorbTime(int foodid) => absorbDropItemTimeRecordDict[foodid] = Updater.AliveTime;
+
+    private static string SoundOf(DropItemType type) => type switch
+    {
+        DropItemType.Exp => "Battle_PickExp",
+        DropItemType.Gold => "Battle_PickGold",
+        DropItemType.HP => "Battle_PickHeart",
+        _ => "UI_Reward",
+    };
 
     private void Take(DropItemCountData drop, Vector3 place)
     {

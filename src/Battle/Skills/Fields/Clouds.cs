@@ -50,12 +50,10 @@ public abstract class SkillCreateBase : Component
 /// <summary>A thunder cloud: strikes the enemy nearest to its owner.</summary>
 public sealed class SkillCreate1003 : SkillCreateBase
 {
-    private Transform mCloud = null!;
+    private Transform cloud = null!;
     private float hitratio;
     private float range;
     private Tween? seqcloud;
-
-    protected override void OnAwake() => mCloud = TransformUtil.RecursiveFindChild(Transform, "cloud") ?? Transform;
 
     protected override void OnInit(string[] args)
     {
@@ -68,7 +66,7 @@ public sealed class SkillCreate1003 : SkillCreateBase
     private void Strike()
     {
         if (EntityManager.GetNearEntity(m_Entity, range, false) is not { } enemy) return;
-        GameLogic.GetInstance("SkillAlone1042_One")?.GetComponent<LightingLineCtrl>()?.Init(mCloud, enemy);
+        GameLogic.GetInstance("SkillAlone1042_One")?.GetComponent<LightingLineCtrl>()?.Init(cloud, enemy);
         GameLogic.SendHit_Skill(enemy, -(long)(hitratio * m_Entity.entityData.GetUncorrectedAttackValue()));
     }
 }

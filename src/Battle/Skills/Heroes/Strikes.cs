@@ -3,6 +3,8 @@ namespace GameFramework;
 /// <summary>Lightning strikes the nearest enemy again and again.</summary>
 public sealed class SkillAlone1042 : SkillAloneHeroBase
 {
+    private static readonly Vector3 SkyAbove = new(1, 9, 0);
+
     private float hitratio;
     private float range;
     private long clockindex;
@@ -18,7 +20,8 @@ public sealed class SkillAlone1042 : SkillAloneHeroBase
     private void OnAttack()
     {
         if (EntityManager.GetNearEntity(entity, range, false) is not { } enemy) return;
-        if (GameLogic.GetInstance("SkillAlone1042_One") is { } bolt) bolt.Transform.Position = enemy.mountNode.bodyCenter.Position;
+        var struck = enemy.mountNode.bodyCenter.Position;
+        GameLogic.GetInstance("SkillAlone1042_One")?.GetComponent<LightingLineCtrl>()?.UpdateLine(struck + SkyAbove, struck);
         GameLogic.SendHit_Skill(enemy, -AttackTimes(hitratio));
     }
 }

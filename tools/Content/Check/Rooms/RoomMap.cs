@@ -5,7 +5,8 @@ namespace Zelk.Content.Checks;
 
 /// <summary>A room's map: what stands on each cell, row by row from the door, wave by wave.</summary>
 /// <param name="Size">S, M or L, as the name says.</param>
-public sealed record RoomMap(string Name, char Size, int Width, int Height, int Waves, IReadOnlyList<int[]> Layers)
+/// <param name="Scenery">Which of the stage's sets of landmarks stands in it; empty for none.</param>
+public sealed record RoomMap(string Name, char Size, int Width, int Height, string Scenery, int Waves, IReadOnlyList<int[]> Layers)
 {
     private static readonly char[] separators = ['\r', '\n', ' ', ','];
 
@@ -18,8 +19,8 @@ public sealed record RoomMap(string Name, char Size, int Width, int Height, int 
     {
         var name = Path.GetFileNameWithoutExtension(path);
         var map = XDocument.Load(path).Root!;
-        return new(name, name.Split('_') is [.., { Length: 1 } size, _, _] ? size[0] : 'S', Number("width"), Number("height"), Number("waveCount"),
-            [.. map.Elements("layer").Select(static layer => layer.Value.Split(separators, StringSplitOptions.RemoveEmptyEntries).Select(static id => int.Parse(id, CultureInfo.InvariantCulture)).ToArray())]);
+        return new(name, name.Split('_') is [.., { Length: 1 } size, _, _] ? size[0] : 'S', Number("width"), Number("height"),
+            (string?)map.Attribute("obstacle") ?? "", Number("waveCount"), [.. map.Elements("layer").Select(static layer => CellsOf(layer.Value))]);
 
         int Number(string attribute) => (int?)map.Attribute(attribute) ?? 0;
     }
@@ -27,7 +28,10 @@ public sealed record RoomMap(string Name, char Size, int Width, int Height, int 
     /// <returns>What stands on a cell in any of the waves; those who come later count as well.</returns>
     public IEnumerable<int> At(int x, int y) => Layers.Select(layer => layer[y * Width + x]).Where(static id => id > 0);
 
-    /// <summary>All cells with their places.</summary>
+    /// <summary>All cells with something on them.</summary>
     public IEnumerable<(int X, int Y, int Id)> Cells =>
         Layers.SelectMany(layer => layer.Select((id, place) => (place % Width, place / Width, id)).Where(static cell => cell.id > 0));
+
+    private static int[] CellsOf(string text) =>
+        [.. text.Split(separators, StringSplitOptions.RemoveEmptyEntries).Select(static id => int.Parse(id, CultureInfo.InvariantCulture))];
 }

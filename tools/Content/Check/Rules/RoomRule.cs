@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using System.Xml;
 using GameFramework;
 using Zelk.Tables;
@@ -8,11 +9,8 @@ namespace Zelk.Content.Checks;
 public sealed class RoomRule : IRule
 {
     private const int Width = 17;
-    private const int Middle = 8;
-    private const int EventRow = 3;
 
-    // Rows by size, and those among them where the hero comes in.
-    private static readonly Dictionary<char, (int Height, int[] Start)> Sizes = new() { ['S'] = (14, [11, 12]), ['M'] = (21, [18]), ['L'] = (28, [25, 26]) };
+    private static readonly Dictionary<char, int> Heights = new() { ['S'] = 14, ['M'] = 21, ['L'] = 28 };
 
     public IEnumerable<Finding> Check(GameContent content)
     {
@@ -30,7 +28,7 @@ public sealed class RoomRule : IRule
         try
         {
             var map = RoomMap.Read(path);
-            return FormProblems(map) is { Count: > 0 } faults ? faults : [.. TileProblems(map, isKnown), .. TrackProblems(map), .. WayProblems(map)];
+            return FormProblems(map) is { Count: > 0 } faults ? faults : [.. TileProblems(map, isKnown), .. TrackProblems(map), .. new RoomWays(map, FrozenSet<(int, int)>.Empty).FindProblems()];
         }
         catch (Exception fault) when (fault is FormatException or XmlException)
         {
@@ -41,8 +39,8 @@ public sealed class RoomRule : IRule
     private static List<string> FormProblems(RoomMap map)
     {
         var problems = new List<string>();
-        if (map.Width != Width || map.Height != Sizes[map.Size].Height)
-            problems.Add($"is {map.Width} x {map.Height} cells, but a room of size {map.Size} has {Width} x {Sizes[map.Size].Height}");
+        if (map.Width != Width || map.Height != Heights[map.Size])
+            problems.Add($"is {map.Width} x {map.Height} cells, but a room of size {map.Size} has {Width} x {Heights[map.Size]}");
         if (map.Layers.Count != Math.Max(map.Waves, 1))
             problems.Add($"has {map.Layers.Count} layers for {map.Waves} waves");
         if (map.Layers.Any(layer => layer.Length != map.Width * map.Height))
@@ -75,19 +73,4 @@ public sealed class RoomRule : IRule
 
     private static bool IsTrackAt(RoomMap map, int x, int y) =>
         x >= 0 && x < map.Width && y >= 0 && y < map.Height && map.At(x, y).Any(RoomTile.IsTrack);
-
-    private static IEnumerable<string> WayProblems(RoomMap map)
-    {
-        var start = Sizes[map.Size].Start;
-        foreach (var row in (int[])[0, .. start, .. map.IsBossRoom ? [EventRow] : Array.Empty<int>()])
-            if (map.At(Middle, row).Any())
-                yield return $"has something at {Middle}, {row}, which must stay free";
-
-        var ways = new RoomWays(map);
-        if (!ways.From((Middle, start[0]), overTraps: false).Contains((Middle, 0)))
-            yield return "has no way to the door without a trap";
-        var reached = ways.From((Middle, start[0]), overTraps: true);
-        foreach (var (x, y, id) in map.Cells.Where(cell => RoomTile.IsUnit(cell.Id) && !reached.Contains((cell.X, cell.Y))))
-            yield return $"has {id} at {x}, {y}, where no blade reaches it";
-    }
 }
