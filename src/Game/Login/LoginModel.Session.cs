@@ -13,11 +13,11 @@ public static partial class LoginModel
     /// <summary>The player is in the game for the first time in this process.</summary>
     public static event Action? Event_Entered;
 
-    /// <summary>The player is back after the line was lost; what the server keeps has been read anew.</summary>
-    public static event Action? Event_Returned;
-
     /// <summary>One of the answers that are awaited: the server knows who plays.</summary>
     internal static Action? HasLoggedIn { get; set; }
+
+    /// <summary>The player is back after the line was lost; what the server keeps has been read anew.</summary>
+    public static event Action? Event_Returned;
 
     public static void EnterGameServer(ServerInfoData? serverInfoData)
     {
@@ -166,15 +166,12 @@ public static partial class LoginModel
         reconnectCount = 0;
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
-        if (!IsReconnected)
+        if (IsReconnected) Event_Returned.Raise();
+        else
         {
             Hide<LoginUI>();
             HasEnteredLobby = true;
             Event_Entered.Raise();
-        }
-        else
-        {
-            Event_Returned.Raise();
         }
         PaymentSystem.BeginRestore();
         if (!IsReconnected) TellHost();

@@ -69,7 +69,7 @@ public static partial class LoginModel
         NetworkSystem.OnDisconnected += NetworkSystem_OnDisconnected;
         FirstAnswers.Event_Complete += RequestPack;
         HotPatchSystem.Event_DownloadVersionError += error => AskForDownload(TextSystem.Format(1010079, error), 1010082);
-        HotPatchSystem.Event_DownloadError += () => AskForDownload(TextSystem.Format(1010079, 1), 1010082);
+        HotPatchSystem.Event_DownloadError += () => AskForDownload(TextSystem.Format(1010079, HotPatchSystem.Fault), 1010082);
         HotPatchSystem.Event_NeedPatch += size => AskForDownload(TextSystem.Format(1010078, TextUtil.ToByteKMB(size)), 1010080);
         HotPatchSystem.Event_HotPatchFinished += EndExamination;
     }

@@ -28,6 +28,7 @@ public sealed class GameLauncher : Component
         GameFeatures.Start();
         ModuleUnlockSystem.Initialize();
         StartStep.Try(LoadBlockedWords);
+        AssetSystem.Event_Renewed += LoadBlockedWords;
         StartStep.Try(SoundSystem.Initialize);
         NetworkSystem.OnBeforeSend += NetworkSystem_OnBeforeSend;
         NetworkSystem.OnAfterReceived += NetworkSystem_OnAfterReceived;
