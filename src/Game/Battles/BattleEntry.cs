@@ -7,6 +7,8 @@ namespace GameFramework;
 /// <summary>Leads from the lobby into a battle of the main mode, and back.</summary>
 internal sealed class BattleEntry : IBattleEntry
 {
+    private const int CannotBeginText = 1931046;
+
     public bool IsRunning => BattleManager.Mode == BattleMode.MainStage;
 
     public long HeroMaxHP => HeroModel.CurUseHeroGameData is { } hero ? new HeroAttributeData(hero.ID).HPMax.Value : 0;
@@ -24,8 +26,24 @@ internal sealed class BattleEntry : IBattleEntry
         EnterBattle().Forget();
     }
 
-    // The rooms are built behind the loading screen, and the hero falls into the first when it has gone.
     private static async Task EnterBattle()
+    {
+        try
+        {
+            await BuildBattle();
+        }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            Debug.LogError($"The battle can't begin: {exception}");
+            BattleManager.DeInit();
+            UISystem.Hide<LoadingUI>();
+            UISystem.Show<MainUI>();
+            TipsUIManager.ShowByTextID(CannotBeginText);
+        }
+    }
+
+    // The rooms are built behind the loading screen, and the hero falls into the first when it has gone.
+    private static async Task BuildBattle()
     {
         UISystem.HideAll();
         UISystem.Show<LoadingUI>();
@@ -37,7 +55,7 @@ internal sealed class BattleEntry : IBattleEntry
         await Wait.Until(static () => RoomControl.instance != null);
         await Wait.NextFrame();
         UISystem.Hide<LoadingUI>();
-        UISystem.Show("BattleUI");
+        UISystem.Show<BattleUI>();
         await Wait.NextFrame();
         BattleManager.PlayHeroDropAnimation();
     }

@@ -8,6 +8,7 @@ namespace GameFramework;
 public sealed partial class StageDetailUI : BaseUI
 {
     private const int ProgressText = 1051501;
+    private const int TitleText = 1931045;
     private const int DropText = 1051503;
 
     // The row's label has the same name: the panel's own comes first in the template.
@@ -49,7 +50,7 @@ public sealed partial class StageDetailUI : BaseUI
     public void RefreshStageInfo()
     {
         if (MainStageModel.SelectedSubStageGameData is not { } subStage) return;
-        titleText.Text = $"{MainStageModel.GetStageName(subStage.StageID)}{subStage.StageID}-{subStage.SubStageID}";
+        titleText.Text = TextSystem.Format(TitleText, MainStageModel.GetStageName(subStage.StageID), subStage.StageID, subStage.SubStageID);
         var all = subStage.ChapterCount - 1;
         var done = MainStageModel.IsSubStageCompleted(subStage.StageID, subStage.SubStageID) ? all : MainStageModel.AchievedChapterIndex;
         stageProgressText.Text = TextSystem.Format(ProgressText, done, all);

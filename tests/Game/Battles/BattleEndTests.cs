@@ -1,0 +1,47 @@
+using GameFramework;
+using Zelk.Frames;
+using Zelk.Tables;
+
+namespace Zelk.Game.Tests.Battles;
+
+public sealed class BattleEndTests : BattleScreenTest
+{
+    // "5s" to "0s", each for a second.
+    [Fact]
+    public void A_fallen_hero_who_isnt_revived_loses_after_six_seconds()
+    {
+        UISystem.Show<BattleRebornUI>();
+        for (var passed = 0f; passed < 5.9f; passed += Clock.UnscaledDelta)
+            Engine.StepFrames(1);
+        Assert.Equal("0s", TextOf("BattleRebornUI", "countDownTimeText"));
+        Await<BattleSettlementUI>();
+        Assert.False(UISystem.IsOpen<BattleRebornUI>());
+    }
+
+    [Fact]
+    public void The_result_can_be_left_when_the_server_is_silent()
+    {
+        var gold = UserInfoModel.Gold;
+        BattleModel.RecordRewardItem(new IDCount(12, 2));
+        BattleModel.RecordRewardItem(new IDCount(12, 3));
+        UISystem.Show<BattleSettlementUI>();
+        Engine.StepFrames(30);
+        Assert.Equal("5", TextOf("rewardListView", "countText"));
+        Tap("continueButton");
+        Engine.StepFrames(2);
+        Assert.True(UISystem.IsOpen<MainUI>());
+        Assert.False(UISystem.IsOpen<BattleUI>());
+        Assert.Null(BattleManager.HeroEntity);
+        Assert.False(GameLogic.Paused);
+        Assert.Equal(gold, UserInfoModel.Gold);
+    }
+
+    [Fact]
+    public void Escape_pauses_the_battle_and_ends_the_pause()
+    {
+        Assert.True(GameLauncher.BackKey());
+        Assert.True(UISystem.IsOpen<BattlePauseUI>() && GameLogic.Paused);
+        Assert.True(GameLauncher.BackKey());
+        Assert.False(UISystem.IsOpen<BattlePauseUI>() || GameLogic.Paused);
+    }
+}
