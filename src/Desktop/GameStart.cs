@@ -21,7 +21,7 @@ internal static class GameStart
         try
         {
             DataFolder.Probe();
-            return LoginService.IsConfigured ? null : StartServer();
+            return LoginService.IsElsewhere ? null : StartServer();
         }
         catch (DataFolderTakenException exception)
         {

@@ -10,6 +10,7 @@ try
     if (options.DataFolder is { } folder) DataFolder.Path = folder;
     new GameWindow(options).Run(() =>
     {
+        AssetSystem.IgnoresUpdates = !LoginService.IsElsewhere;
         // Before the first scene, whose pictures are those of all later ones.
         AssetSystem.Initialize();
         if (options.Open is not { } name) return GameStart.Begin();

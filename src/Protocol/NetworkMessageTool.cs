@@ -9,6 +9,10 @@ public sealed class NetworkMessageTool
 {
     public const int MaxFrameLength = 16 * 1024 * 1024;
 
+    // Frames travel as they are: every byte stands for itself.
+    public static readonly IReadOnlyList<byte> ENCRYPT_MAP = [.. Enumerable.Range(0, 256).Select(static value => (byte)value)];
+    public static readonly IReadOnlyList<byte> DECRYPT_MAP = ENCRYPT_MAP;
+
     private readonly List<NetworkMessageData> messageList = new(4);
     private readonly List<byte> buff = [];
     private NetworkMessageHeader currentMessageHeader;
@@ -40,7 +44,10 @@ public sealed class NetworkMessageTool
     /// False when a frame states an impossible length: handle the frames before it, log <see cref="Fault"/> and close
     /// the connection.
     /// </summary>
-    public bool Decode(ReadOnlySpan<byte> bytes, out IReadOnlyList<NetworkMessageData> frames)
+    /// <param name="bytes">One message, whole.</param>
+    /// <param name="frames">In the order of their arrival.</param>
+    /// <param name="decrypt">Makes no difference as long as nothing is ciphered.</param>
+    public bool Decode(ReadOnlySpan<byte> bytes, out IReadOnlyList<NetworkMessageData> frames, bool decrypt = false)
     {
         messageList.Clear();
         frames = messageList;

@@ -26,6 +26,14 @@ public static partial class TableDataSystem
         LoadAllTableData();
     }
 
+    private static void ForgetWhatWasMadeOfRows()
+    {
+        CurveCacheDict.Clear();
+        DropWeightRandomCacheDict.Clear();
+        HeroUpgradeAttributeCacheDict.Clear();
+        HeroGrowAttributeCacheDict.Clear();
+    }
+
     private static void Load<T>(ref DataSet<T>? table) where T : TableDataBase
     {
         lock (Loading)

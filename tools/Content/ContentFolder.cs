@@ -5,6 +5,9 @@ public sealed class ContentFolder(string root)
 {
     public string Root { get; } = root;
 
+    /// <summary>The content of the game that players have, when it was named.</summary>
+    public string? Shipped { get; set; }
+
     /// <summary>The folder of this tool, where the recipes lie.</summary>
     public string Recipes => Path.Combine(Root, "..", "tools", "Content");
 

@@ -16,6 +16,7 @@ if (chosen.Count == 0)
 }
 
 var content = ContentFolder.Find();
+if (args.SkipWhile(static word => word != "--shipped").ElementAtOrDefault(1) is { } shipped) content.Shipped = shipped;
 var sound = true;
 foreach (var task in chosen)
 {

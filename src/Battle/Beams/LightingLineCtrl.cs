@@ -24,6 +24,12 @@ public sealed class LightingLineCtrl : BindableBehaviour
 
     protected override void OnLateUpdate() => Follow();
 
+    protected override void OnDisabled()
+    {
+        (ball_child, target) = (null, null);
+        child.SetPoints();
+    }
+
     private void Follow()
     {
         if (ball_child.IsAlive() && target.IsAlive()) UpdateLine(ball_child.Position, target.mountNode.bodyCenter.Position);

@@ -33,7 +33,7 @@ public sealed class CameraControl : PauseObject
         uiLight.SetActive(!isBattle);
     }
 
-    public void SetMapCameraVisible(bool visible) => mapCamera.Enabled = visible;
+    public void SetMapCameraVisible(bool visible) => mapCamera.SceneObject.SetActive(visible);
 
     public void MapCameraShake(CameraShakeType type)
     {

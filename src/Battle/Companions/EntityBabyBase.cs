@@ -35,7 +35,10 @@ public class EntityBabyBase : EntityAIBase
     public void RemoveAlreadyAddAttributes()
     {
         foreach (var text in entityData.mSelfAttributes)
-            entityData.ApplyAttributes(text.Replace('+', '-'), true);
+        {
+            var applied = TableDataSystem.ParseAttributeData(text);
+            entityData.ApplyAttributes(applied.name, -applied.Value, true);
+        }
         entityData.mSelfAttributes.Clear();
     }
 

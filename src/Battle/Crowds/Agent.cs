@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace GameFramework;
 
 /// <summary>One unit among the crowd. Each takes its share of getting out of the other's way.</summary>
-public sealed class Agent
+public sealed partial class Agent
 {
     /// <summary>An ordinary agent's share against that of others.</summary>
     public const float Weight = 0.5f;
@@ -71,11 +71,13 @@ public sealed class Agent
     public void computeNewVelocity(float timeStep)
     {
         orcaLines_.Clear();
+        AvoidObstacles();
+        var walls = orcaLines_.Count;
         foreach (var (_, other) in agentNeighbors_)
             orcaLines_.Add(Avoid(other, timeStep));
         var lines = CollectionsMarshal.AsSpan(orcaLines_);
         var failed = Programs.linearProgram2(lines, maxSpeed_, prefVelocity_, false, ref newVelocity_);
-        if (failed < lines.Length) Programs.linearProgram3(lines, 0, failed, maxSpeed_, projLines, ref newVelocity_);
+        if (failed < lines.Length) Programs.linearProgram3(lines, walls, failed, maxSpeed_, projLines, ref newVelocity_);
     }
 
     public void update(float timeStep)

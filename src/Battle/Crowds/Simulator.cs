@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace GameFramework;
 
 /// <summary>Has units go round each other instead of through each other. Large crowds are shared out among the processors.</summary>
-public sealed class Simulator
+public sealed partial class Simulator
 {
     private const float FirstTimeStep = 0.1f;
     private const int MostThreads = 4;
@@ -13,6 +13,7 @@ public sealed class Simulator
     private readonly Stack<int> removeList_ = new();
     private readonly CacheArray<Agent> cache = CacheArray<Agent>.Acquire(0, 100);
     private readonly KdTree kdTree_ = new();
+    private Agent? defaultAgent_;
     private int mAgentIdCounter;
     private float timeStep_ = FirstTimeStep;
 
@@ -33,6 +34,18 @@ public sealed class Simulator
         };
         return mAgentIdCounter;
     }
+
+    /// <summary>Adds an agent with the default values.</summary>
+    /// <returns>-1 when there are none yet.</returns>
+    public int addAgent(Vector2 position) => defaultAgent_ is not { } values ? -1 : addAgent(
+        position, values.neighborDist_, values.maxNeighbors_, values.timeHorizon_, values.timeHorizonObst_, values.radius_, values.maxSpeed_, values.velocity_);
+
+    public void setAgentDefaults(float neighborDist, int maxNeighbors, float timeHorizon, float timeHorizonObst, float radius, float maxSpeed, Vector2 velocity) =>
+        defaultAgent_ = new Agent
+        {
+            neighborDist_ = neighborDist, maxNeighbors_ = maxNeighbors, timeHorizon_ = timeHorizon, timeHorizonObst_ = timeHorizonObst,
+            radius_ = radius, maxSpeed_ = maxSpeed, velocity_ = velocity,
+        };
 
     /// <summary>Takes an agent away after the next step; until then the others still avoid it. An unknown one is ignored.</summary>
     public void removeAgent(int id)
@@ -73,6 +86,13 @@ public sealed class Simulator
         if (agents_.TryGetValue(id, out var agent)) agent.weight_ = weight;
     }
 
+    public void setAgentRadius(int id, float radius)
+    {
+        if (agents_.TryGetValue(id, out var agent)) agent.radius_ = radius;
+    }
+
+    public float getTimeStep() => timeStep_;
+
     public void setTimeStep(float seconds) => timeStep_ = seconds;
 
     /// <summary>Moves everybody by one step; in a step without length nobody moves.</summary>
@@ -88,6 +108,8 @@ public sealed class Simulator
     {
         agents_.Clear();
         removeList_.Clear();
+        obstacles_.Clear();
+        processed = [];
         (mAgentIdCounter, timeStep_, globalTime_) = (0, FirstTimeStep, 0);
     }
 
@@ -119,6 +141,7 @@ public sealed class Simulator
         {
             var agent = cache[i];
             if (agent.removed_) continue;
+            agent.computeObstacleNeighbors(processed);
             agent.computeNeighbors(kdTree_);
             agent.computeNewVelocity(timeStep_);
         }

@@ -70,7 +70,7 @@ public static partial class BattleManager
         Mode = mode;
         (IsSubStageComplete, IsDecided) = (false, false);
         CreateBattleModeData();
-        CameraControl.Instance?.SwitchBattleLight(true);
+        ShowMap(true);
         Simulator.Instance.Clear();
         DropItemMgr.Init();
         CreateJoy();
@@ -102,7 +102,7 @@ public static partial class BattleManager
     public static void DeInit()
     {
         (Mode, BattleModeData) = (BattleMode.None, null);
-        CameraControl.Instance?.SwitchBattleLight(false);
+        ShowMap(false);
         EntityManager.ResetKills();
         DropItemMgr.DeInit();
         moveJoy?.SceneObject.SetActive(false);
@@ -132,6 +132,13 @@ public static partial class BattleManager
     {
         IsDecided = true;
         Event_OnAbandoned.Raise();
+    }
+
+    private static void ShowMap(bool isBattle)
+    {
+        if (CameraControl.Instance is not { } camera) return;
+        camera.SetMapCameraVisible(isBattle);
+        camera.SwitchBattleLight(isBattle);
     }
 
     private static void CreateBattleModeData()

@@ -15,6 +15,9 @@ public sealed partial class EntityData
     private float trapHitTime = float.MinValue;
     private bool? isHeadShot;
 
+    /// <summary>Further turns of the wheel.</summary>
+    public int TurnTableCount { get; private set; }
+
     /// <summary>Further bullets that a hit makes.</summary>
     public HashSet<HitCreateBulletData> HitCreateBulletDataSet { get; } = [];
 
@@ -40,6 +43,8 @@ public sealed partial class EntityData
     public void Modify_OnlyDemon(int count) => onlyDemonCount += count;
 
     public bool GetOnlyDemon() => onlyDemonCount > 0;
+
+    public void Modify_TurnTableCount(int count) => TurnTableCount += count;
 
     public void Modify_FrontShield(int count) => frontShieldCount += count;
 

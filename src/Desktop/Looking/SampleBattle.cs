@@ -43,6 +43,9 @@ public sealed class SampleBattle : Component
     {
         GameSceneLoader.InitializeServices();
         GameLauncher.InitializeScreens();
+        // Effects return by the server's clock, which only runs for a player; pictures have a time of their own.
+        TimerSystem.MonotonicMilliseconds = static () => (long)(Clock.UnscaledTime * 1000);
+        TimerSystem.ResetSeverTimestamp(1, 0);
         Chance.Seed(Seed);
         HeroModel.Init(new HeroInfoNotify { CurHeroId = Hero, Hero = { new Hero { Id = Hero, Lv = 1 } } });
         BagModel.Initialize(new PropsPack { Equipments = { new ItemEquip { Id = WeaponInstance, ItemId = Weapon, Count = 1, State = 1, Level = 1 } } });

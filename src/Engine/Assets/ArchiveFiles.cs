@@ -2,29 +2,47 @@ using System.IO.Compression;
 
 namespace Zelk.Assets;
 
-/// <summary>The files of a zip archive, held in memory so that the archive's own file may be replaced meanwhile.</summary>
-public sealed class ArchiveFiles(byte[] archive) : IAssetFiles
+/// <summary>
+/// The files of a zip archive, read from the disk when somebody asks for them. The archive stays open as long as anything refers to it:
+/// pictures are read when they are first drawn. Its name may go to another file meanwhile.
+/// </summary>
+public sealed class ArchiveFiles : IAssetFiles
 {
-    private readonly Dictionary<string, byte[]> contents = Unpack(archive);
+    private readonly ZipArchive archive;
+    private readonly Dictionary<string, ZipArchiveEntry> entries = [];
 
-    public IEnumerable<string> Paths => contents.Keys;
-
-    public bool Has(string path) => contents.ContainsKey(path);
-
-    public byte[]? Read(string path) => contents.GetValueOrDefault(path);
-
-    private static Dictionary<string, byte[]> Unpack(byte[] archive)
+    /// <exception cref="InvalidDataException">The file is no archive.</exception>
+    public ArchiveFiles(string file)
     {
-        var contents = new Dictionary<string, byte[]>();
-        using var zip = new ZipArchive(new MemoryStream(archive));
-        foreach (var entry in zip.Entries)
+        var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+        try
         {
-            if (entry.FullName.EndsWith('/')) continue;
+            archive = new ZipArchive(stream);
+            foreach (var entry in archive.Entries)
+                if (!entry.FullName.EndsWith('/'))
+                    entries[entry.FullName] = entry;
+        }
+        catch
+        {
+            stream.Dispose();
+            throw;
+        }
+    }
+
+    public IEnumerable<string> Paths => entries.Keys;
+
+    public bool Has(string path) => entries.ContainsKey(path);
+
+    public byte[]? Read(string path)
+    {
+        if (!entries.TryGetValue(path, out var entry)) return null;
+        // All entries share one place in the file.
+        lock (archive)
+        {
             using var stream = entry.Open();
             var content = new MemoryStream((int)entry.Length);
             stream.CopyTo(content);
-            contents[entry.FullName] = content.ToArray();
+            return content.ToArray();
         }
-        return contents;
     }
 }

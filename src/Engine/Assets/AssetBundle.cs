@@ -1,3 +1,4 @@
+using Zelk.Frames;
 using Zelk.Graphics;
 using Zelk.Objects;
 
@@ -26,6 +27,9 @@ public sealed class AssetBundle : ILiving
     /// <summary>True once the bundle was closed.</summary>
     public bool IsDestroyed { get; private set; }
 
+    /// <summary>What has been loaded from it so far.</summary>
+    public IEnumerable<object> Assets => loaded.Values.OfType<object>();
+
     /// <returns>Null when the file is missing, damaged, or open already.</returns>
     public static AssetBundle? Open(string file)
     {
@@ -37,7 +41,7 @@ public sealed class AssetBundle : ILiving
                 return null;
         try
         {
-            return new AssetBundle(file, new ArchiveFiles(File.ReadAllBytes(file)));
+            return new AssetBundle(file, new ArchiveFiles(file));
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
         {
@@ -50,7 +54,23 @@ public sealed class AssetBundle : ILiving
     {
         if (IsDestroyed) return null;
         if (loaded.TryGetValue((name, type), out var known)) return known;
-        return loaded[(name, type)] = Read(name, type);
+        try
+        {
+            return loaded[(name, type)] = Read(name, type);
+        }
+        catch (Exception exception) when (exception is IOException or InvalidDataException)
+        {
+            EngineLog.Error($"The bundle {Name} is damaged at {name}", exception);
+            return null;
+        }
+    }
+
+    /// <summary>Has an asset read anew when it is next asked for.</summary>
+    public void Unload(object asset)
+    {
+        foreach (var (key, known) in loaded)
+            if (ReferenceEquals(known, asset))
+                loaded.Remove(key);
     }
 
     /// <summary>Closes the bundle. What is on the screen stays: assets live as long as something refers to them.</summary>

@@ -14,13 +14,14 @@ namespace Zelk.Controls;
 /// <returns>The character to take; '\0' refuses it.</returns>
 public delegate char CharacterCheck(string text, int index, char character);
 
-/// <summary>Lets the player type and paste text. Editing ends when something else is pressed, and with Enter.</summary>
+/// <summary>Lets the player type and paste text. Editing ends when something else is pressed, with Enter, and with Tab.</summary>
 public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, IDeselectHandler
 {
     private string text = "";
     private int cursor;
     private float blinkStart;
     private float shift;
+    private int firstFrame;
 
     /// <summary>Shows the text.</summary>
     [Authored] public Label? Label { get; set; }
@@ -40,12 +41,18 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
 
     [Authored] public bool Interactable { get; set; } = true;
 
+    /// <summary>Where Tab leads.</summary>
+    public TextField? Next { get; set; }
+
     /// <summary>Asked for each character; the last answer counts.</summary>
     public event CharacterCheck? OnValidate;
 
     public ControlEvent<string> OnValueChanged { get; } = new();
 
     public ControlEvent<string> OnEndEdit { get; } = new();
+
+    /// <summary>The player has pressed Enter, after the end of editing.</summary>
+    public ControlEvent<string> OnSubmit { get; } = new();
 
     public bool IsEditing { get; private set; }
 
@@ -94,6 +101,7 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
     {
         if (!Interactable) return;
         IsEditing = true;
+        firstFrame = Clock.Frame;
         cursor = Math.Min(cursor, text.Length);
         Show();
     }
@@ -143,12 +151,22 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
         if (InputState.WasPressed(Key.Right)) MoveTo(StopAfter);
         if (InputState.WasPressed(Key.Home)) MoveTo(0);
         if (InputState.WasPressed(Key.End)) MoveTo(text.Length);
-        if (InputState.WasPressed(Key.Enter))
-        {
-            if (IsMultiLine) Insert("\n");
-            else Selection.Select(null);
-        }
+        // The key that led here does nothing more.
+        if (Clock.Frame > firstFrame) LeaveByKey();
         if (Cursor is { } line) line.SceneObject.SetActive(IsEditing && (Clock.UnscaledTime - blinkStart) % 1 < 0.5f);
+    }
+
+    private void LeaveByKey()
+    {
+        if (InputState.WasPressed(Key.Tab) && Next is { } next) Selection.Select(next.SceneObject);
+        if (!InputState.WasPressed(Key.Enter)) return;
+        if (IsMultiLine)
+        {
+            Insert("\n");
+            return;
+        }
+        Selection.Select(null);
+        OnSubmit.Invoke(text);
     }
 
     private void Type(char character)

@@ -27,19 +27,12 @@ public static partial class AssetSystem
         return null;
     }
 
-    /// <summary>Closes a bundle; what was loaded from it stays as long as it is shown.</summary>
-    public static void UnloadAssetBundle(string assetBundleName)
-    {
-        if (cachedAssetBundleDic.Remove(assetBundleName, out var bundle)) bundle?.Close();
-        else Debug.LogError("你要卸载的资源不归ResMgr管或尚未加载");
-    }
-
     /// <summary>Closes the bundles that were opened while a panel was being shown.</summary>
     public static void UnloadUIAsset(string uiName)
     {
         if (!uiAssetBundleDict.TryGetValue(uiName, out var bundles)) return;
         foreach (var bundle in bundles)
-            bundle.Close();
+            UnloadAssetBundle(bundle);
         bundles.Clear();
     }
 
@@ -55,6 +48,7 @@ public static partial class AssetSystem
     {
         assetBundleInfo.Clear();
         dependencies.Clear();
+        if (IgnoresUpdates) return;
         if (!Directory.Exists(local_ABDirectory))
         {
             Debug.Log("persistentDataPath路径下不存在AssetBundle文件夹,认为不存在热更资源");
@@ -97,7 +91,13 @@ public static partial class AssetSystem
     private static AssetBundle? OpenBundle(string name)
     {
         if (GetCachedAssetBundle(name) is { } open) return open;
-        var bundle = IsBareName(name) ? AssetBundle.Open(GetAssetBundleFullName(name)) : null;
+        // A file can be opened once: what somebody has begun is waited for.
+        if (assetBundleLoaderDic.TryGetValue(name, out var loader)) return Take(loader);
+        return KeepBundle(name, IsBareName(name) ? AssetBundle.Open(GetAssetBundleFullName(name)) : null);
+    }
+
+    private static AssetBundle? KeepBundle(string name, AssetBundle? bundle)
+    {
         cachedAssetBundleDic[name] = bundle;
         if (bundle != null && uiAssetBundleDict.TryGetValue(recordingUI, out var record)) record.Add(bundle);
         return bundle;
@@ -109,6 +109,8 @@ public static partial class AssetSystem
 
     private static void CloseBundles()
     {
+        foreach (var loader in assetBundleLoaderDic.Values.ToArray())
+            Take(loader);
         foreach (var bundle in cachedAssetBundleDic.Values)
             bundle?.Close();
         cachedAssetBundleDic.Clear();

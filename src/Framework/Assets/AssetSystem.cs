@@ -19,14 +19,25 @@ public static partial class AssetSystem
     private static readonly Dictionary<(string Name, string TypeName), object> cachedAssetsDic = [];
     private static bool isInitialized;
 
+    /// <summary>Updated content was taken up: whoever keeps some of it reads it anew.</summary>
+    public static event Action? Event_Renewed;
+
     static AssetSystem() => Statics.Register(typeof(AssetSystem), () =>
     {
-        isInitialized = false;
+        isInitialized = IgnoresUpdates = false;
         resourcesInfo.Clear();
         assetBundleInfo.Clear();
         cachedAssetsDic.Clear();
         CloseBundles();
+        waitingLoaders.Clear();
+        runningLoaders.Clear();
     });
+
+    /// <summary>
+    /// Only what the game came with counts. Whoever plays without a server that updates the game sets it before the start, or bundles of an
+    /// earlier one would hide what is newer.
+    /// </summary>
+    public static bool IgnoresUpdates { get; set; }
 
     /// <summary>Reads both indexes. A second call does nothing.</summary>
     public static void Initialize()
@@ -43,13 +54,18 @@ public static partial class AssetSystem
         UISystem.Event_UIShow += static _ => StopRecordUIAsset();
     }
 
-    /// <summary>Takes up updated bundles. What is on the screen stays as it is; what is loaded from now on is new.</summary>
+    /// <summary>Takes up updated bundles. Pictures on the screen stay as they are; texts there, and all that is loaded from now on, are new.</summary>
     public static void ReInitialize()
     {
         CloseBundles();
         cachedAssetsDic.Clear();
         SpriteAtlasSystem.Clear();
         ReadBundleSide();
+        TableDataSystem.UnloadAllTableData();
+        TextTableMgr.UnloadAllTableData();
+        TextSystem.Reinitialize();
+        SettingModel.RenewLanguage();
+        Event_Renewed.Raise();
     }
 
     /// <returns>None, with a line in the log, when neither index lists the asset with its type.</returns>
@@ -75,6 +91,9 @@ public static partial class AssetSystem
 
     /// <summary>Whether an asset of that name exists, of whatever type.</summary>
     public static bool Have(string assetName) => assetBundleInfo.Have(assetName) || resourcesInfo.Have(assetName);
+
+    /// <returns>None when it was not loaded yet.</returns>
+    public static T? GetCachedAsset<T>(string assetName) where T : class => (T?)GetCachedAsset(assetName, typeof(T));
 
     private static object? GetCachedAsset(string assetName, Type type)
     {

@@ -18,6 +18,9 @@ public static class SpriteAtlasSystem
         return atlas?.Find(spriteName);
     }
 
+    /// <summary>Hands over a whole atlas; it is not kept here.</summary>
+    public static void RequestAtlas(string atlasName, Action<SpriteAtlas?> callback) => callback(AssetSystem.Load<SpriteAtlas>(atlasName));
+
     /// <summary>Has atlases loaded anew at their next use.</summary>
     internal static void Clear() => atlases.Clear();
 
@@ -73,16 +76,16 @@ public static class SpriteAtlasSystem
     {
         var color = buttonStyleType switch
         {
-            ButtonStyleType.eGreen => "Green",
-            ButtonStyleType.eBlue => "Blue",
-            ButtonStyleType.eRed => "Red",
-            _ => "Yellow",
+            ButtonStyleType.eGreen => SpriteName.PartGreen,
+            ButtonStyleType.eBlue => SpriteName.PartBlue,
+            ButtonStyleType.eRed => SpriteName.PartRed,
+            _ => SpriteName.PartYellow,
         };
         var size = buttonSizeType switch
         {
-            ButtonSizeType.eBig => "Big",
-            ButtonSizeType.eMiddle => "Middle",
-            _ => "Small",
+            ButtonSizeType.eBig => SpriteName.PartBig,
+            ButtonSizeType.eMiddle => SpriteName.PartMiddle,
+            _ => SpriteName.PartSmall,
         };
         return GetSprite($"Button_{color}_{size}", AtlasName.ShareAtlas);
     }

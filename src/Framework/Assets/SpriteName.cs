@@ -19,9 +19,18 @@ public enum ButtonSizeType
 public static class SpriteName
 {
     public const float PropsImageSize = 80f;
+    public const string ItemPrefix = "Props_";
     public const string TalentInActiveIcon = "talent_attr_{0}";
     public const string TalentActiveIcon = "talent_attr_active_{0}";
     public const string RunesGeneralAttr = "general";
+
+    public const string PartYellow = "Yellow";
+    public const string PartGreen = "Green";
+    public const string PartBlue = "Blue";
+    public const string PartRed = "Red";
+    public const string PartBig = "Big";
+    public const string PartMiddle = "Middle";
+    public const string PartSmall = "Small";
 
     /// <summary>By slot, from the weapon on.</summary>
     public static readonly string[] EquipTypeIcon =

@@ -18,6 +18,8 @@ public sealed class BuildConfigData
 {
     public string buildTimestamp = "";
     public PackageType packageType;
+    public string[] serverIPList = [];
+    public string[] serverIPListForPelvix = [];
 }
 
 /// <summary>The kind of package this is, and which tools for developers come with it.</summary>
@@ -33,7 +35,9 @@ public static class BuildConfig
 
     private static BuildConfigData? data;
 
-    public static BuildConfigData Config => data ?? throw new InvalidOperationException("The build configuration is read at start-up.");
+    static BuildConfig() => Statics.Register(typeof(BuildConfig), static () => data = null);
+
+    public static BuildConfigData Config => data ??= JsonSerializer.Deserialize<BuildConfigData>(ReadFile(), Json)!;
 
     public static bool LogToFileEnable { get; set; }
 
@@ -57,9 +61,7 @@ public static class BuildConfig
 
     public static void Initialize()
     {
-        var name = Path.GetFileNameWithoutExtension(ConfigFileAssetPath);
-        var text = BuiltInAssets.Load<TextAsset>("texts/" + name)?.Text
-            ?? throw new FileNotFoundException($"The text asset \"{name}\" is missing: this package is damaged.");
+        var text = ReadFile();
         data = JsonSerializer.Deserialize<BuildConfigData>(text, Json);
         Debug.Log("读取本地游戏配置：" + text);
         if (Config.packageType is < PackageType.Develop or > PackageType.External) return;
@@ -68,5 +70,12 @@ public static class BuildConfig
         DebugUIEnable = IsDevelop || IsInternal;
         DebugLoginEnable = !IsPublish;
         SwitchServerEnable = IsDevelop;
+    }
+
+    private static string ReadFile()
+    {
+        var name = Path.GetFileNameWithoutExtension(ConfigFileAssetPath);
+        return BuiltInAssets.Load<TextAsset>("texts/" + name)?.Text
+            ?? throw new FileNotFoundException($"The text asset \"{name}\" is missing: this package is damaged.");
     }
 }

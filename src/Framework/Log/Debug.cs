@@ -7,7 +7,7 @@ namespace GameFramework;
 /// The logger. Static calls name their place in the source; an instance has a fixed tag. Lines go to the console, or in release
 /// packages to a file. Logging never fails its caller.
 /// </summary>
-public sealed class Debug(string? tag, LogStyle? style = null)
+public sealed partial class Debug(string? tag, LogStyle? style = null)
 {
     private const string TimeFormat = "yyyy-MM-dd HH:mm:ss.fff";
 
@@ -70,12 +70,15 @@ public sealed class Debug(string? tag, LogStyle? style = null)
 
     public void E(object? message) => PrintLog(message, Tag, Style, LogType.Error);
 
-    private static string CallerTag(string member, string file, int line)
+    /// <returns>The name without its folder and its ending.</returns>
+    public static string ExtractFileName(string filePath)
     {
-        var start = file.LastIndexOfAny(['/', '\\']) + 1;
-        var end = file.LastIndexOf('.');
-        return $"{file[start..(end < start ? file.Length : end)]}:{member}:{line}";
+        var start = filePath.LastIndexOfAny(['/', '\\']) + 1;
+        var end = filePath.LastIndexOf('.');
+        return filePath[start..(end < start ? filePath.Length : end)];
     }
+
+    private static string CallerTag(string member, string file, int line) => $"{ExtractFileName(file)}:{member}:{line}";
 
     private static void PrintLog(object? message, string? tag, LogStyle? style, LogType type)
     {

@@ -42,15 +42,18 @@ public static class LoginService
     public static void Post<T>(string service, object? request, Action<HTTPResponseData<T>?> callback) => PostTo(GetServerURL(service), request, callback);
 
     /// <summary>As <see cref="Post{T}"/>, to a service with another address that speaks the same way.</summary>
-    public static void PostTo<T>(string address, object? request, Action<HTTPResponseData<T>?> callback) =>
-        WebRequestUtil.Post(address, request == null ? "" : ToJson(request), response => callback(response.succeed ? Read<T>(response.text) : null));
+    public static void PostTo<T>(string address, object? request, Action<HTTPResponseData<T>?> callback, bool isQuiet = false) =>
+        WebRequestUtil.Post(address, request == null ? "" : ToJson(request), response => callback(response.succeed ? Read<T>(response.text) : null), isQuiet);
 
-    /// <summary>As <see cref="Post{T}"/>, but asks again after a growing while until there is an answer; a refusal counts from the third time.</summary>
+    /// <summary>
+    /// As <see cref="Post{T}"/>, but raises no veil, and asks again after a growing while until there is an answer; a refusal counts from the
+    /// third time.
+    /// </summary>
     public static void PostUntilAnswered<T>(string service, object? request, Action<HTTPResponseData<T>> callback, Func<bool> isStillWanted) =>
         Ask(service, request, callback, isStillWanted, 1);
 
     private static void Ask<T>(string service, object? request, Action<HTTPResponseData<T>> callback, Func<bool> isStillWanted, float seconds) =>
-        Post<T>(service, request, response =>
+        PostTo<T>(GetServerURL(service), request, response =>
         {
             if (!isStillWanted()) return;
             if (response is { IsSucceed: true } || (response != null && seconds >= SecondsBeforeRefusal))
@@ -65,7 +68,7 @@ public static class LoginService
                 await Wait.UnscaledSeconds(seconds);
                 if (isStillWanted()) Ask(service, request, callback, isStillWanted, Math.Min(10, seconds * 2));
             }
-        });
+        }, isQuiet: true);
 
     public static string ToJson(object value) => JsonSerializer.Serialize(value, value.GetType(), Json);
 

@@ -21,17 +21,22 @@ public static class WebRequestUtil
     /// <summary>A header that goes with every request from now on.</summary>
     public static void SetBasicHeader(string key, string value) => basicHeader[key] = value;
 
-    public static void Post(string url, string text, RequestCallback? callback) => Post(url, Encoding.UTF8.GetBytes(text), null, callback);
+    /// <param name="url">The address.</param>
+    /// <param name="text">The body.</param>
+    /// <param name="callback">Takes the answer.</param>
+    /// <param name="isQuiet">No player waits for it: the events don't come.</param>
+    public static void Post(string url, string text, RequestCallback? callback, bool isQuiet = false) =>
+        Post(url, Encoding.UTF8.GetBytes(text), null, callback, isQuiet);
 
     public static void Post(string url, string text, IReadOnlyDictionary<string, string>? headerDic, RequestCallback? callback) =>
         Post(url, Encoding.UTF8.GetBytes(text), headerDic, callback);
 
     public static void Post(string url, byte[] bytes, RequestCallback? callback) => Post(url, bytes, null, callback);
 
-    public static void Post(string url, byte[] bytes, IReadOnlyDictionary<string, string>? headerDic, RequestCallback? callback)
+    public static void Post(string url, byte[] bytes, IReadOnlyDictionary<string, string>? headerDic, RequestCallback? callback, bool isQuiet = false)
     {
         logger.I("Post: " + url);
-        Send(url, HttpMethod.Post, bytes, headerDic, callback).Forget();
+        Send(url, HttpMethod.Post, bytes, headerDic, callback, isQuiet).Forget();
     }
 
     /// <param name="url">The address without a query.</param>
@@ -42,12 +47,13 @@ public static class WebRequestUtil
         if (param is { Count: > 0 })
             url += "?" + string.Join('&', param.Select(pair => Uri.EscapeDataString(pair.Key) + "=" + Uri.EscapeDataString(pair.Value?.ToString() ?? "")));
         logger.I("Get: " + url);
-        Send(url, HttpMethod.Get, null, null, callback).Forget();
+        Send(url, HttpMethod.Get, null, null, callback, isQuiet: false).Forget();
     }
 
-    private static async Task Send(string url, HttpMethod method, byte[]? body, IReadOnlyDictionary<string, string>? headers, RequestCallback? callback)
+    private static async Task Send(string url, HttpMethod method, byte[]? body, IReadOnlyDictionary<string, string>? headers,
+        RequestCallback? callback, bool isQuiet)
     {
-        OnBeforeSend.Raise();
+        if (!isQuiet) OnBeforeSend.Raise();
         ResponseData answer;
         try
         {
@@ -76,7 +82,7 @@ public static class WebRequestUtil
         }
         finally
         {
-            OnAfterReceived.Raise();
+            if (!isQuiet) OnAfterReceived.Raise();
         }
     }
 

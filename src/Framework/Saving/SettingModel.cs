@@ -57,6 +57,13 @@ public static class SettingModel
         Event_LanguageChanged.Raise();
     }
 
+    /// <summary>Shows everything anew in the same language, after an update of the texts.</summary>
+    public static void RenewLanguage()
+    {
+        if (CurrentLanguage != null) CurrentLanguage = TableDataSystem.GetSingleLanguageTableData(CurrentLanguage.ID) ?? CurrentLanguage;
+        Event_LanguageChanged.Raise();
+    }
+
     public static void SetMusicVolume(float volume)
     {
         SoundSystem.MusicVolume = MusicVolume = volume;

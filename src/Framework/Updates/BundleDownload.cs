@@ -18,41 +18,41 @@ internal sealed class BundleDownload(string address, UpdateFileInfo file)
 
     public static Task<string> GetText(string address) => Client.GetStringAsync(address);
 
+    /// <summary>What comes packed is unpacked there.</summary>
     public async Task SaveTo(string folder)
     {
-        var content = await Fetch();
-        if (content.Length != file.fileSize || Convert.ToHexStringLower(MD5.HashData(content)) != file.fileHash)
-            throw new InvalidDataException("the file is not the one the version list names");
-        if (!file.fileName.EndsWith(".zip", StringComparison.Ordinal))
-        {
-            await File.WriteAllBytesAsync(Path.Combine(folder, file.fileName), content);
-            return;
-        }
-        using var archive = new ZipArchive(new MemoryStream(content));
-        foreach (var entry in archive.Entries)
-        {
-            if (!AssetSystem.IsBareName(entry.FullName))
-                throw new InvalidDataException($"the archive holds \"{entry.FullName}\", which lies outside the bundle folder");
-            await entry.ExtractToFileAsync(Path.Combine(folder, entry.FullName), overwrite: true);
-        }
+        var path = Path.Combine(folder, file.fileName);
+        await Fetch(path);
+        if (!file.fileName.EndsWith(".zip", StringComparison.Ordinal)) return;
+        await using (var archive = await ZipFile.OpenReadAsync(path))
+            foreach (var entry in archive.Entries)
+            {
+                if (!AssetSystem.IsBareName(entry.FullName))
+                    throw new InvalidDataException($"the archive holds \"{entry.FullName}\", which lies outside the bundle folder");
+                await entry.ExtractToFileAsync(Path.Combine(folder, entry.FullName), overwrite: true);
+            }
+        File.Delete(path);
     }
 
-    private async Task<byte[]> Fetch()
+    private async Task Fetch(string path)
     {
         using var response = await Client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead);
         response.EnsureSuccessStatusCode();
         await using var body = await response.Content.ReadAsStreamAsync();
-        var content = new MemoryStream();
+        await using var target = File.Create(path);
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
         var block = new byte[1 << 16];
         using var silence = new CancellationTokenSource();
-        while (content.Length <= file.fileSize)
+        while (Arrived <= file.fileSize)
         {
             silence.CancelAfter(MostSilence);
             var read = await body.ReadAsync(block, silence.Token);
             if (read == 0) break;
-            content.Write(block, 0, read);
+            hash.AppendData(block, 0, read);
+            await target.WriteAsync(block.AsMemory(0, read), CancellationToken.None);
             Interlocked.Add(ref arrived, read);
         }
-        return content.ToArray();
+        if (Arrived != file.fileSize || Convert.ToHexStringLower(hash.GetHashAndReset()) != file.fileHash)
+            throw new InvalidDataException("the file is not the one the version list names");
     }
 }

@@ -1,11 +1,12 @@
 using System.Security.Cryptography;
+using Zelk.Platform;
 
 namespace GameFramework;
 
 /// <summary>
 /// Brings the local bundles up to date with a file server before the player signs in. It says what it would download and waits for
-/// <see cref="StartDownloadAssetBundles"/>. A player who leaves half-way starts again with the old, complete set. Once it is over, assets
-/// come from the new one.
+/// <see cref="StartDownloadAssetBundles"/>. A player who leaves half-way starts again with the old, complete set, and later downloads only
+/// what had not arrived. Once it is over, assets come from the new one.
 /// </summary>
 public static class HotPatchSystem
 {
@@ -17,10 +18,17 @@ public static class HotPatchSystem
 
     private static readonly Debug logger = new("热更");
     private static readonly List<UpdateFileInfo> willDownloadFiles = [];
+
+    // What an earlier try has brought and the list still names.
+    private static readonly HashSet<string> arrivedFiles = [];
+
     private static BundleDownload? current;
     private static string baseAddress = "";
     private static string serverVersionInfo = "";
     private static long downloadedSize;
+
+    // The player isn't asked again for what is left of it.
+    private static long agreedSize;
     private static bool hasChanged;
     private static int run;
 
@@ -40,6 +48,7 @@ public static class HotPatchSystem
         UpdateCompleted = 5,
     }
 
+    /// <summary>With the reason, in the player's words.</summary>
     public static event Action<string>? Event_DownloadVersionError;
 
     public static event Action? Event_DownloadVersionFinished;
@@ -57,6 +66,9 @@ public static class HotPatchSystem
     public static event Action? Event_HotPatchFinished;
 
     public static Phase CurrentPhase { get; private set; }
+
+    /// <summary>Why the last download failed, in the player's words.</summary>
+    public static string Fault { get; private set; } = "";
 
     /// <summary>From 0 to 1.</summary>
     public static float CurrentProgress => TotalSize == 0 ? 0 : DownloadedSize / TotalSize;
@@ -76,8 +88,14 @@ public static class HotPatchSystem
     /// <summary>Compares the local bundles with the server's; without an address the client does without bundles.</summary>
     public static void CheckToUpdate(string? baseUrl)
     {
-        Clear();
+        agreedSize = 0;
         baseAddress = baseUrl ?? "";
+        CheckToUpdate();
+    }
+
+    private static void CheckToUpdate()
+    {
+        Clear();
         if (baseAddress.Length == 0)
         {
             logger.I("热更地址为空,清除本地AssetBundle");
@@ -85,18 +103,19 @@ public static class HotPatchSystem
             Finish();
             return;
         }
-        logger.I("开始检查热更:" + baseUrl);
+        logger.I("开始检查热更:" + baseAddress);
         Check(run).Forget();
     }
 
     /// <summary>Downloads what the last check found; after a failure it checks again first.</summary>
     public static void StartDownloadAssetBundles()
     {
-        if (willDownloadFiles.Count == 0)
+        if (CurrentPhase != Phase.CompareVersion)
         {
-            CheckToUpdate(baseAddress);
+            CheckToUpdate();
             return;
         }
+        agreedSize = TotalSize;
         logger.I("开始下载热更文件");
         Event_DownloadStart.Raise();
         Download(run).Forget();
@@ -104,9 +123,12 @@ public static class HotPatchSystem
 
     public static void ClearLocalAssetbundle()
     {
-        if (!Directory.Exists(LocalFolder)) return;
-        Directory.Delete(LocalFolder, recursive: true);
-        hasChanged = true;
+        foreach (var folder in new[] { NewFolder, LocalFolder })
+            if (Directory.Exists(folder))
+            {
+                Directory.Delete(folder, recursive: true);
+                hasChanged = true;
+            }
     }
 
     public static void Clear()
@@ -114,6 +136,7 @@ public static class HotPatchSystem
         run++;
         CurrentPhase = Phase.None;
         willDownloadFiles.Clear();
+        arrivedFiles.Clear();
         current = null;
         TotalSize = downloadedSize = 0;
     }
@@ -124,38 +147,45 @@ public static class HotPatchSystem
         {
             Directory.CreateDirectory(LocalFolder);
             CurrentPhase = Phase.CalculateLocalVersion;
-            var local = await Task.Run(HashLocalFiles);
+            var (local, arrived) = await Task.Run(static () => (HashFiles(LocalFolder), HashFiles(NewFolder)));
             if (thisRun != run) return;
             CurrentPhase = Phase.DownloadServerVersion;
             logger.I("从服务器下载version文件,用以对比并得出需要下载的资源");
             serverVersionInfo = await BundleDownload.GetText(ServerFolder + File_Version);
             if (thisRun != run) return;
             if (string.IsNullOrWhiteSpace(serverVersionInfo)) throw new FormatException("下载versionInfo.txt内容为空");
+            Compare(local, arrived, UpdateFileInfo.ReadList(serverVersionInfo));
             CurrentPhase = Phase.CompareVersion;
-            Compare(local, UpdateFileInfo.ReadList(serverVersionInfo));
         }
         catch (Exception exception) when (IsExpected(exception))
         {
             if (thisRun != run) return;
             logger.E($"请求{ServerFolder + File_Version}出错：{exception.Message}");
-            willDownloadFiles.Clear();
-            Event_DownloadVersionError.Raise(exception.Message);
+            Clear();
+            Event_DownloadVersionError.Raise(TellFault(exception));
             return;
         }
         Event_DownloadVersionFinished.Raise();
-        if (willDownloadFiles.Count > 0)
+        if (willDownloadFiles.Count + arrivedFiles.Count == 0)
+        {
+            logger.I("没有热更文件需要更新");
+            Finish();
+        }
+        else if (TotalSize > agreedSize)
         {
             Event_NeedPatch.Raise(TotalSize);
-            return;
         }
-        logger.I("没有热更文件需要更新");
-        Finish();
+        else
+        {
+            StartDownloadAssetBundles();
+        }
     }
 
-    private static Dictionary<string, UpdateFileInfo> HashLocalFiles()
+    private static Dictionary<string, UpdateFileInfo> HashFiles(string folder)
     {
         var files = new Dictionary<string, UpdateFileInfo>();
-        foreach (var path in Directory.EnumerateFiles(LocalFolder))
+        if (!Directory.Exists(folder)) return files;
+        foreach (var path in Directory.EnumerateFiles(folder))
         {
             using var stream = File.OpenRead(path);
             var name = Path.GetFileName(path);
@@ -164,7 +194,7 @@ public static class HotPatchSystem
         return files;
     }
 
-    private static void Compare(Dictionary<string, UpdateFileInfo> local, List<UpdateFileInfo> server)
+    private static void Compare(Dictionary<string, UpdateFileInfo> local, Dictionary<string, UpdateFileInfo> arrived, List<UpdateFileInfo> server)
     {
         var byName = server.ToDictionary(file => file.fileName);
         foreach (var file in server)
@@ -172,6 +202,11 @@ public static class HotPatchSystem
             if (file.fileName.EndsWith(".zip", StringComparison.Ordinal) || local.GetValueOrDefault(file.fileName) == file) continue;
             var key = uncompressedFile.Contains(file.fileName) ? file.fileName : file.fileName + ".zip";
             if (!byName.TryGetValue(key, out var wanted)) throw new FormatException($"The version list lacks \"{key}\"");
+            if (arrived.GetValueOrDefault(file.fileName) == file)
+            {
+                arrivedFiles.Add(file.fileName);
+                continue;
+            }
             logger.I((local.ContainsKey(file.fileName) ? "需要更新文件：" : "需要新增文件：") + key);
             willDownloadFiles.Add(wanted);
             TotalSize += wanted.fileSize;
@@ -183,8 +218,10 @@ public static class HotPatchSystem
         CurrentPhase = Phase.DownloadAssetBundle;
         try
         {
-            if (Directory.Exists(NewFolder)) Directory.Delete(NewFolder, recursive: true);
             Directory.CreateDirectory(NewFolder);
+            foreach (var path in Directory.GetFiles(NewFolder))
+                if (!arrivedFiles.Contains(Path.GetFileName(path)))
+                    File.Delete(path);
             if (!await FetchAll(thisRun)) return;
             hasChanged = true;
             await Task.Run(Install);
@@ -193,8 +230,8 @@ public static class HotPatchSystem
         {
             if (thisRun != run) return;
             logger.E(exception.Message);
-            current = null;
-            willDownloadFiles.Clear();
+            Clear();
+            Fault = TellFault(exception);
             Event_DownloadError.Raise();
             return;
         }
@@ -224,7 +261,11 @@ public static class HotPatchSystem
             {
                 if (thisRun != run) return false;
                 logger.I($"资源{file.fileName}下载出错：{exception.Message},加入错误队列,准备重新下载");
-                if (++retries > MaxRetries) throw new IOException("存在下载失败的文件，且重试超过三次");
+                if (++retries > MaxRetries)
+                {
+                    logger.I("存在下载失败的文件，且重试超过三次");
+                    throw;
+                }
                 waiting.Enqueue(file);
             }
             current = null;
@@ -236,9 +277,18 @@ public static class HotPatchSystem
     private static void Install()
     {
         foreach (var file in Directory.GetFiles(NewFolder).OrderBy(static file => uncompressedFile.Contains(Path.GetFileName(file))))
-            File.Move(file, Path.Combine(LocalFolder, Path.GetFileName(file)), overwrite: true);
+            Replace(Path.Combine(LocalFolder, Path.GetFileName(file)), file);
         Directory.Delete(NewFolder);
         File.WriteAllText(Path.Combine(LocalFolder, File_Version), serverVersionInfo);
+    }
+
+    // Pictures may still be read from the old one: an open file can be renamed everywhere, but not replaced.
+    private static void Replace(string old, string file)
+    {
+        var aside = old + ".old";
+        if (File.Exists(old)) File.Move(old, aside, overwrite: true);
+        File.Move(file, old);
+        File.Delete(aside);
     }
 
     private static void Finish()
@@ -249,6 +299,13 @@ public static class HotPatchSystem
         logger.I("热更环节结束");
         Event_HotPatchFinished.Raise();
     }
+
+    private static string TellFault(Exception exception) => TextSystem.GetText(DataFolder.FaultOf(exception) switch
+    {
+        DataFolderFault.Full => 1941001,
+        DataFolderFault.Closed => 1941002,
+        _ => exception is InvalidDataException or FormatException ? 1941003 : 1941000,
+    });
 
     private static bool IsExpected(Exception exception) => exception is HttpRequestException or IOException or InvalidDataException
         or FormatException or UnauthorizedAccessException or OperationCanceledException or InvalidOperationException or ArgumentException;

@@ -45,6 +45,7 @@ public sealed class DebugUI : BindableBehaviour
     private void SwitchScene()
     {
         LocalSaveSystem.SaveServerIndex(BuildConfig.DebugUIEnable ? serverDropdown.Value : ServerIndex);
+        LoginService.ChooseServer(HostCallNative.GetPlatform(), ServerIndex);
         switchSceneButton.SceneObject.SetActive(false);
         buttons.SetActive(false);
         gmButton.SceneObject.SetActive(ServerIndex != 0);

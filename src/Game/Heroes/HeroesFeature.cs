@@ -5,9 +5,5 @@ namespace GameFramework;
 /// <summary>The heroes.</summary>
 internal sealed class HeroesFeature : GameFeature
 {
-    public override void Register() => OnPush<HeroInfoNotify>(static message =>
-    {
-        HeroModel.Init(message);
-        LoginModel.GetHeroInfo = true;
-    });
+    public override void Register() => OnPush<HeroInfoNotify>(HeroModel.Init, isAwaited: true);
 }

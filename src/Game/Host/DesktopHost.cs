@@ -9,6 +9,8 @@ public sealed class DesktopHost : IHost
 
     public AccountPlatform Platform { get; init; } = AccountPlatform.Google;
 
+    public IReadOnlyList<AccountPlatform> Logins { get; init; } = [];
+
     public string AppVersion => "1.0.0";
 
     public string PackageName => "com.zelk.client";

@@ -9,6 +9,8 @@ public static class HostCallNative
 
     public static AccountPlatform GetPlatform() => Host.Platform;
 
+    public static IReadOnlyList<AccountPlatform> GetLogins() => Host.Logins;
+
     public static string GetPackageName() => Host.PackageName;
 
     public static string GetAppVersion() => Host.AppVersion;

@@ -9,6 +9,9 @@ public interface IHost
     /// <summary>The platform whose accounts the host signs in with.</summary>
     AccountPlatform Platform { get; }
 
+    /// <summary>The stores whose accounts the player may sign in with, or bind a guest's account to.</summary>
+    IReadOnlyList<AccountPlatform> Logins { get; }
+
     string AppVersion { get; }
 
     string PackageName { get; }

@@ -7,6 +7,7 @@ internal sealed class LobbyFeature : GameFeature
 {
     public override void Register()
     {
+        MainStageModel.Event_ProgressKnown += Awaits("the progress in the stages");
         OnPush<BattleSweepingNotify>(MainStageModel.RefreshSweepNotify);
         OnPush<RedSlotNotify>(RedDotManager.ServerNotifyRedDotChangeState);
         OnClientData(ClientDataType.ModuleUnlock, ModuleUnlockSystem.LoadServerData);
@@ -18,5 +19,6 @@ internal sealed class LobbyFeature : GameFeature
         Quiet(GameProtocolNumber.CmdPassNextRoomReq);
         Quiet(GameProtocolNumber.CmdBattleBoxRewardReq);
         Quiet(GameProtocolNumber.CmdRecordPlayerPowerReq);
+        Quiet(GameProtocolNumber.CmdClientDataUpdateReq);
     }
 }

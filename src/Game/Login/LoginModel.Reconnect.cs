@@ -47,6 +47,7 @@ public static partial class LoginModel
     {
         Logger.I("WebSocket断开，原因：" + reason);
         NetworkRequestingUI.Clear();
+        StopWaiting();
         if (isRefused)
         {
             isRefused = false;
@@ -80,6 +81,7 @@ public static partial class LoginModel
             _ => (1010073, false),
         };
         disconnectedReason = DisconnectReason.None;
-        Tell(text, isFinal ? Application.Quit : Reconnect);
+        if (isFinal) ConfirmUI.Ask("", TextSystem.GetText(text), static _ => Application.Quit(), ConfirmUI.ButtonLayout.OnlyConfirm, 1010081);
+        else Tell(text, Reconnect);
     }
 }

@@ -3,6 +3,7 @@ namespace GameFramework;
 public static partial class LoginModel
 {
     private const int RecommendedGroup = -1;
+    private const string ServerListService = "account/server_account_info";
 
     private static readonly List<ServerGroupData> groupDataList = [];
     private static readonly List<ServerGroupData> myGroupDataList = [];
@@ -25,6 +26,8 @@ public static partial class LoginModel
     /// <summary>The update announcement of this sign-in, if there is one.</summary>
     public static AnnouncementResponseData? Announcement { get; private set; }
 
+    private static ServerListReqData ServerListRequest => new() { userId = platformUID, platForm = AccountPlatform.ToString() };
+
     /// <summary>Goes to the server the player has chosen.</summary>
     public static void EnterSelectedServer()
     {
@@ -32,6 +35,10 @@ public static partial class LoginModel
         if (SelectedServerData.userInfoVo is { } role) UserInfoModel.SetID(role.uuid, role.roleId);
         EnterGameServer(server);
     }
+
+    /// <returns>A server of the list, or the one that is played on; none of another number.</returns>
+    public static ServerInfoData? GetServerInfo(int serverID) =>
+        groupDataList.SelectMany(static group => group.serverList).Append(SelectedServerData).FirstOrDefault(server => server?.serverInfoVo?.serverId == serverID)?.serverInfoVo;
 
     private static void GetAnnouncement()
     {
@@ -49,9 +56,7 @@ public static partial class LoginModel
     {
         Logger.I("获取服务器列表");
         Event_StepChanged.Raise(1900004);
-        var started = run;
-        var request = new ServerListReqData { userId = platformUID, platForm = AccountPlatform.ToString() };
-        LoginService.PostUntilAnswered<ServerListReponseData>("account/server_account_info", request, response =>
+        Ask<ServerListReponseData>(ServerListService, ServerListRequest, 1010072, GetServerList, response =>
         {
             if (response is not { IsSucceed: true, data.accountAndServerInfoOutputVoList: { } servers })
             {
@@ -59,12 +64,34 @@ public static partial class LoginModel
                 return;
             }
             ReadServerList(servers);
+            if (SelectedServerData == null)
+            {
+                Tell(1900037, GetServerList);
+                return;
+            }
+            Event_OnGetServerList.Raise();
+            GetAnnouncement();
             if (IsReconnecting) EnterSelectedServer();
+            else StopWaiting();
+        }, isPatient: true);
+    }
+
+    // Who is on the way in already needs the list later.
+    private static void GetServerListBehind()
+    {
+        var started = run;
+        LoginService.PostUntilAnswered<ServerListReponseData>(ServerListService, ServerListRequest, response =>
+        {
+            if (response is not { IsSucceed: true, data.accountAndServerInfoOutputVoList: { Count: > 0 } servers }) return;
+            ReadServerList(servers);
+            Event_OnGetServerList.Raise();
+            GetAnnouncement();
         }, () => started == run);
     }
 
     private static void ReadServerList(List<ServerData> servers)
     {
+        (SelectedServerData, SelectedGroupData) = (null, null);
         var recommended = new ServerGroupData { groupId = RecommendedGroup, groupName = TextSystem.GetText(1010023), isRecommend = true };
         groupDataList.Clear();
         myGroupDataList.Clear();
@@ -86,7 +113,8 @@ public static partial class LoginModel
                 foreach (var server in group.serverList)
                     if (server.serverInfoVo!.serverId == last)
                         (SelectedServerData, SelectedGroupData) = (server, group);
-        Event_OnGetServerList.Raise();
+        if (SelectedServerData == null && groupDataList.Find(static group => group.serverList.Count > 0) is { } open)
+            (SelectedServerData, SelectedGroupData) = (open.serverList[0], open);
     }
 
     private static ServerGroupData GroupOf(List<ServerGroupData> groups, int id)

@@ -8,25 +8,16 @@ public static partial class LoginModel
     private const int FirstHero = 1006;
     private const int FirstWeapon = 1010101;
     private const int AvatarFrameType = 2;
-
-    private static bool hasUserData;
-    private static bool hasHeroInfo;
-    private static bool hasMagicRingInfo;
-    private static bool hasRechargeServer;
+    private const float OrderServicePause = 60;
 
     /// <summary>The player is in the game for the first time in this process.</summary>
     public static event Action? Event_Entered;
 
-    /// <summary>The wait for the bag needs all four.</summary>
-    public static bool GetUserDataNotify { get => hasUserData; set => Signal(ref hasUserData, value); }
+    /// <summary>One of the answers that are awaited: the server knows who plays.</summary>
+    internal static Action? HasLoggedIn { get; set; }
 
-    public static bool GetHeroInfo { get => hasHeroInfo; set => Signal(ref hasHeroInfo, value); }
-
-    public static bool GetMagicRingInfo { get => hasMagicRingInfo; set => Signal(ref hasMagicRingInfo, value); }
-
-    public static bool GetRechargeServer { get => hasRechargeServer; set => Signal(ref hasRechargeServer, value); }
-
-    private static bool isWaitingForData;
+    /// <summary>The player is back after the line was lost; what the server keeps has been read anew.</summary>
+    public static event Action? Event_Returned;
 
     public static void EnterGameServer(ServerInfoData? serverInfoData)
     {
@@ -36,7 +27,16 @@ public static partial class LoginModel
         if (!IsReconnecting) ForgetLastPlayer();
         LocalSaveSystem.SaveLastLoginServerID(serverInfoData.serverId);
         NetworkRequestingUI.Show();
-        NetworkSystem.Connect(serverInfoData.ip, serverInfoData.port);
+        WaitOrElse(LeaveGameServer);
+        Take(() => NetworkSystem.Connect(serverInfoData.ip, serverInfoData.port));
+    }
+
+    // The end of the line leads to the usual question; who was in the game already gets some tries without one.
+    private static void LeaveGameServer()
+    {
+        if (HasEnteredLobby) SetDisconnectReasaon(DisconnectReason.HeartbeatBroken);
+        if (NetworkSystem.IsClosed) NetworkSystem_OnDisconnected("登录失败");
+        else NetworkSystem.Disconnect("登录失败");
     }
 
     // Who signs in here may be somebody else than before.
@@ -51,6 +51,8 @@ public static partial class LoginModel
     {
         Logger.I("WebSocket连接成功，登录服务器");
         NetworkRequestingUI.Hide();
+        FirstAnswers.Begin();
+        UserInfoModel.HoldBattlePower();
         SendLogin();
         RequestRechargeServer();
         disconnectedReason = DisconnectReason.None;
@@ -66,7 +68,7 @@ public static partial class LoginModel
         Language = HostCallNative.GetDeviceLanguage(), ChargePlatform = PaymentSystem.GetRechargePlatform(AccountPlatform).ToString(), ClientVersion = HostCallNative.GetAppVersion(),
         Channel = AccountPlatform.ToString(), RoleId = UserInfoModel.RoleID, OsPlatform = RuntimeInformation.OSDescription,
         DeviceId = HostCallNative.GetDeviceUniqueID(),
-    }, data =>
+    }, data => Take(() =>
     {
         if (!data.isSucceed)
         {
@@ -76,23 +78,21 @@ public static partial class LoginModel
         var reply = data.Message<LoginResp>();
         UserInfoModel.SetPasswordAndRechargeToken(reply.Password, reply.RechargeToken);
         TimerSystem.ResetSeverTimestamp(reply.ServerTimeMs, (int)TimeZoneInfo.Local.BaseUtcOffset.TotalSeconds);
-        isWaitingForData = true;
         if (reply.RoleId > 0)
         {
-            UserInfoModel.SetID(UUID, reply.RoleId);
-            ShowLoading();
+            BeginLoading(UUID, reply.RoleId);
             return;
         }
         Logger.I("当前服务器无角色，创建角色");
         CreateRole();
-    });
+    }));
 
     private static void CreateRole() => NetworkSystem.Send(new CreateRoleReq
     {
         Uuid = UUID, Userid = UserID, Token = Token, HeroId = FirstHero, WeaponId = FirstWeapon,
         HeadId = TableDataSystem.GetAllAvatarTableData() is [var first, ..] ? first.ID : 0,
         HeadFrameId = TableDataSystem.GetAllAvatarTableData().FirstOrDefault(row => row.Type == AvatarFrameType)?.ID ?? 0,
-    }, data =>
+    }, data => Take(() =>
     {
         if (!data.isSucceed)
         {
@@ -101,9 +101,8 @@ public static partial class LoginModel
             return;
         }
         var reply = data.Message<CreateRoleResp>();
-        UserInfoModel.SetID(reply.Uuid, reply.RoleId);
-        ShowLoading();
-    });
+        BeginLoading(reply.Uuid, reply.RoleId);
+    }));
 
     // The choices come back, so that the player can try again or take another account.
     private static void Refuse(NetworkGameData data)
@@ -114,69 +113,74 @@ public static partial class LoginModel
         NetworkSystem.Disconnect("登录被拒绝");
     }
 
-    // The login stays below it, for the case that something has to be asked.
-    private static void ShowLoading()
+    /// <summary>The server knows who plays; what it says of them follows.</summary>
+    internal static void BeginLoading(long uuid, long roleID)
     {
+        UserInfoModel.SetID(uuid, roleID);
+        HasLoggedIn?.Invoke();
+        // The login stays below it, for the case that something has to be asked.
         if (!IsReconnected) UISystem.Show<LoadingUI>();
     }
 
+    // Without the order service the player comes in all the same, and only the shop is closed.
     private static void RequestRechargeServer()
     {
         var started = run;
         LoginService.PostUntilAnswered<RechargeServerResponseData>("account/recharge_server_info", null, response =>
         {
-            if (response is not { IsSucceed: true, data: { } server })
+            if (response is { IsSucceed: true, data: { } server }) PaymentSystem.Initialize(server);
+            else RequestLater(started).Forget();
+        }, () => started == run);
+
+        static async System.Threading.Tasks.Task RequestLater(int started)
+        {
+            await Wait.UnscaledSeconds(OrderServicePause);
+            if (started == run) RequestRechargeServer();
+        }
+    }
+
+    private static void RequestPack()
+    {
+        Logger.I("英雄数据，用户数据都已拿到，开始请求背包数据");
+        NetworkSystem.Send(GameProtocolNumber.CmdPropsPackReq, null, data => Take(() =>
+        {
+            if (data.responseCode == NetworkSystem.NotAnswered) return;
+            if (!data.isSucceed)
             {
-                Tell(1010072, RequestRechargeServer);
+                TipsUIManager.ShowTipsByCodeID(data.responseCode);
+                GiveUp();
                 return;
             }
-            Logger.I("请求背包数据前置条件之一满足：充值服务器地址获取完毕");
-            PaymentSystem.Initialize(server);
-            GetRechargeServer = true;
-        }, () => started == run);
+            BagModel.Initialize(data.Message<PropsPackResp>().Pack);
+            UserInfoModel.InitializeAvatarData();
+            UserInfoModel.ReleaseBattlePower();
+            EnterLobby();
+        }));
     }
 
-    private static void ClearSignals()
+    private static void EnterLobby()
     {
-        hasUserData = hasHeroInfo = hasMagicRingInfo = hasRechargeServer = false;
-        isWaitingForData = false;
-    }
-
-    private static void Signal(ref bool signal, bool value)
-    {
-        signal = value;
-        if (!isWaitingForData || !hasUserData || !hasHeroInfo || !hasMagicRingInfo || !hasRechargeServer) return;
-        isWaitingForData = false;
-        Logger.I("英雄数据，用户数据都已拿到，开始请求背包数据");
-        RequestPack();
-    }
-
-    private static void RequestPack() => NetworkSystem.Send(GameProtocolNumber.CmdPropsPackReq, null, data =>
-    {
-        if (data.responseCode == NetworkSystem.NotAnswered) return;
-        if (!data.isSucceed)
-        {
-            TipsUIManager.ShowTipsByCodeID(data.responseCode);
-            Tell(1010073, RequestPack);
-            return;
-        }
-        BagModel.Initialize(data.Message<PropsPackResp>().Pack);
-        UserInfoModel.InitializeAvatarData();
-        PaymentSystem.BeginRestore();
         Logger.I("背包数据获取完毕");
+        StopWaiting();
         // A server that opens the line and then says nothing has not taken the player back.
         reconnectCount = 0;
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
-        if (IsReconnected) return;
-        Hide<LoginUI>();
-        HasEnteredLobby = true;
-        Event_Entered.Raise();
-        HostCallNative.EnterGame(LoginService.ToJson(new EnterGameData
+        if (IsReconnected) Event_Returned.Raise();
+        else
         {
-            roleID = UserInfoModel.RoleID.ToString(), roleLevel = UserInfoModel.Level, roleName = UserInfoModel.Name,
-            serverID = SelectedServerData?.serverInfoVo?.serverId.ToString() ?? "", serverName = SelectedServerData?.serverInfoVo?.serverName ?? "",
-            productIDList = TableDataSystem.GetProductList(),
-        }));
-    });
+            Hide<LoginUI>();
+            HasEnteredLobby = true;
+            Event_Entered.Raise();
+        }
+        PaymentSystem.BeginRestore();
+        if (!IsReconnected) TellHost();
+    }
+
+    private static void TellHost() => HostCallNative.EnterGame(LoginService.ToJson(new EnterGameData
+    {
+        roleID = UserInfoModel.RoleID.ToString(), roleLevel = UserInfoModel.Level, roleName = UserInfoModel.Name,
+        serverID = SelectedServerData?.serverInfoVo?.serverId.ToString() ?? "", serverName = SelectedServerData?.serverInfoVo?.serverName ?? "",
+        productIDList = TableDataSystem.GetProductList(),
+    }));
 }

@@ -2,9 +2,13 @@ namespace GameFramework;
 
 public static partial class LoginModel
 {
+    // The player may have a password to type there.
+    private const float LongestHostLogin = 180;
+
     private static AccountPlatform bindPlatform;
     private static string bindPlatformUID = "";
     private static bool isBinding;
+    private static int hostQuestions;
 
     /// <summary>Signs in with the account used last.</summary>
     /// <returns>False when there is none.</returns>
@@ -48,25 +52,23 @@ public static partial class LoginModel
     /// <summary>Has the host sign the player in with a store's account.</summary>
     public static void PlatformLogin(AccountPlatform platform)
     {
-        FullScreenBlockUI.Show();
         Event_StepChanged.Raise(1900003);
         Logger.I("开始平台登录授权, platform : " + platform);
         AccountPlatform = platform;
-        HostCallNative.Login(platform);
+        AskHost(platform).Forget();
     }
 
     /// <summary>Ties a guest's account to a store's.</summary>
     public static void PlatformBind(AccountPlatform platform)
     {
-        FullScreenBlockUI.Show();
         Logger.I("开始绑定平台, platform : " + platform);
         (isBinding, bindPlatform) = (true, platform);
-        HostCallNative.Login(platform);
+        AskHost(platform).Forget();
     }
 
     internal static void PlatformLoginSuccess(string uid)
     {
-        FullScreenBlockUI.Hide();
+        TakeHostAnswer();
         Logger.I("平台授权成功, platformUID : " + Shorten(uid));
         if (!isBinding)
         {
@@ -79,10 +81,34 @@ public static partial class LoginModel
 
     internal static void PlatformLoginFailed(string error)
     {
-        FullScreenBlockUI.Hide();
+        TakeHostAnswer();
         Logger.I("平台授权失败, error : " + error);
         if (!isBinding) AskToSignIn();
         isBinding = false;
+    }
+
+    private static async Task AskHost(AccountPlatform platform)
+    {
+        StopWaiting();
+        FullScreenBlockUI.Show();
+        var question = ++hostQuestions;
+        try
+        {
+            HostCallNative.Login(platform);
+        }
+        catch (Exception exception)
+        {
+            PlatformLoginFailed(exception.Message);
+            return;
+        }
+        await Wait.UnscaledSeconds(LongestHostLogin);
+        if (question == hostQuestions) PlatformLoginFailed("no answer");
+    }
+
+    private static void TakeHostAnswer()
+    {
+        hostQuestions++;
+        FullScreenBlockUI.Hide();
     }
 
     private static void UsePlatform(AccountPlatform platform, string uid) =>
@@ -91,23 +117,18 @@ public static partial class LoginModel
     private static void GetToken(bool isRegistration)
     {
         Event_StepChanged.Raise(1900003);
-        var started = run;
         var isPassword = AccountMode == AccountMode.Password;
         object request = isPassword
             ? new AccountLoginByPasswordRequestData { uuid = username, password = password }
             : new AccountLoginByPlatformUIDRequestData { userId = platformUID, platform = AccountPlatform.ToString() };
-        LoginService.Post<AccountLoginResponseData>(isPassword ? "login/get_token_by_password" : "login/get_token", request, response =>
+        var service = isPassword ? "login/get_token_by_password" : "login/get_token";
+        Ask<AccountLoginResponseData>(service, request, isRegistration ? 1010070 : 1010071, () => GetToken(isRegistration), response =>
         {
-            if (started != run) return;
-            if (response == null)
-            {
-                Tell(isRegistration ? 1010070 : 1010071, () => GetToken(isRegistration));
-                return;
-            }
             if (response is not { IsSucceed: true, data: { } data })
             {
                 // A refused account leaves the player with the choices, not with an empty screen.
-                TipsUIManager.ShowTipsByCodeID(response.code);
+                if (isPassword) TipsUIManager.ShowByTextID(1900036);
+                else TipsUIManager.ShowTipsByCodeID(response.code);
                 AskToSignIn();
                 return;
             }
@@ -117,15 +138,14 @@ public static partial class LoginModel
             if (isRegistration) CollectDataSystem.RecordRegister(AccountPlatform);
             else CollectDataSystem.RecordLogin();
             KeepAccount();
-            var entersAtOnce = isRegistration || isPassword;
-            if (entersAtOnce && !IsReconnecting)
+            if (!isRegistration && !isPassword || IsReconnecting || data.newServerInfo == null)
             {
-                SelectedServerData = new ServerData { serverInfoVo = data.newServerInfo };
-                EnterGameServer(data.newServerInfo);
-                if (isRegistration) return;
+                GetServerList();
+                return;
             }
-            GetServerList();
-            GetAnnouncement();
+            SelectedServerData = new ServerData { serverInfoVo = data.newServerInfo };
+            EnterGameServer(data.newServerInfo);
+            if (isPassword) GetServerListBehind();
         });
     }
 
@@ -164,7 +184,7 @@ public static partial class LoginModel
             ConfirmUI.Ask("", TextSystem.GetText(response == null ? 1010075 : 1010074), static confirm =>
             {
                 if (confirm) Bind();
-            });
+            }, ConfirmUI.ButtonLayout.All, 1010082);
         });
     }
 

@@ -23,6 +23,7 @@ public static partial class LoginModel
     static LoginModel() => Statics.Register(typeof(LoginModel), () =>
     {
         run++;
+        StopWaiting();
         (isListening, isRefused, isBinding) = (false, false, false);
         (accountLoginResponseData, Announcement) = (null, null);
         (username, password, platformUID) = ("", "", "");
@@ -56,7 +57,6 @@ public static partial class LoginModel
         Listen();
         run++;
         examineFinishCallback = callback;
-        ClearSignals();
         LoginService.UseJsonHeaders();
         StartQuestions.AskAll(GetExamineInfo);
     }
@@ -67,39 +67,46 @@ public static partial class LoginModel
         isListening = true;
         NetworkSystem.OnConnected += NetworkSystem_OnConnected;
         NetworkSystem.OnDisconnected += NetworkSystem_OnDisconnected;
-        MainStageModel.Event_ProgressKnown += static () => GetUserDataNotify = true;
+        FirstAnswers.Event_Complete += RequestPack;
         HotPatchSystem.Event_DownloadVersionError += error => AskForDownload(TextSystem.Format(1010079, error), 1010082);
-        HotPatchSystem.Event_DownloadError += () => AskForDownload(TextSystem.Format(1010079, 1), 1010082);
+        HotPatchSystem.Event_DownloadError += () => AskForDownload(TextSystem.Format(1010079, HotPatchSystem.Fault), 1010082);
         HotPatchSystem.Event_NeedPatch += size => AskForDownload(TextSystem.Format(1010078, TextUtil.ToByteKMB(size)), 1010080);
-        HotPatchSystem.Event_HotPatchFinished += static () => examineFinishCallback?.Invoke();
+        HotPatchSystem.Event_HotPatchFinished += EndExamination;
     }
 
     private static void GetExamineInfo()
     {
         Event_StepChanged.Raise(1900001);
-        var started = run;
-        LoginService.Post<ExamineResponseData>("login/examine/check", null, response =>
+        Ask<ExamineResponseData>("login/examine/check", null, 1010077, GetExamineInfo, response =>
         {
-            if (started != run) return;
             if (response is not { IsSucceed: true, data: { } data })
             {
-                Tell(response == null ? 1010077 : 1010076, GetExamineInfo);
+                Tell(1010076, GetExamineInfo);
                 return;
             }
             IsReview = data.IsReviewing();
             if (TextUtil.CompareVersion(HostCallNative.GetAppVersion(), data.minVersion) == VersionCompareResult.Lower)
             {
+                StopWaiting();
                 AskForNewVersion(data.updateURL);
                 return;
             }
             if (data.hotpatch == null)
             {
-                examineFinishCallback?.Invoke();
+                EndExamination();
                 return;
             }
             Event_StepChanged.Raise(1900002);
+            // Updates have time limits and questions of their own.
+            StopWaiting();
             HotPatchSystem.CheckToUpdate(data.hotpatch.FirstOrDefault(entry => entry.version == HostCallNative.GetAppVersion())?.url);
         });
+    }
+
+    private static void EndExamination()
+    {
+        WaitOrElse(static () => Tell(1010076, GetExamineInfo));
+        Take(() => examineFinishCallback?.Invoke());
     }
 
     private static void AskForDownload(string text, int confirmText) => ConfirmUI.Ask("", text, confirm =>
@@ -115,18 +122,27 @@ public static partial class LoginModel
         AskForNewVersion(address);
     }, ConfirmUI.ButtonLayout.OnlyConfirm, 1010080);
 
-    /// <summary>Tells the player what went wrong; whatever they press leads on.</summary>
-    private static void Tell(int textID, Action next)
+    /// <summary>Tells the player what went wrong. They may try again or leave the game.</summary>
+    private static void Tell(int textID, Action again)
     {
-        // It lies above every question.
+        // What was asked before the question is not heard any more.
+        run++;
+        StopWaiting();
+        // Both lie above every question.
         Hide<LoadingUI>();
-        ConfirmUI.Ask("", TextSystem.GetText(textID), _ => next(), ConfirmUI.ButtonLayout.OnlyConfirm);
+        NetworkRequestingUI.Clear();
+        ConfirmUI.Ask("", TextSystem.GetText(textID), isAgain =>
+        {
+            if (isAgain) again();
+            else Application.Quit();
+        }, ConfirmUI.ButtonLayout.NoClose, 1010082, 1010081);
     }
 
     /// <summary>Gives the choices back to the player; whoever signs in then enters as for the first time.</summary>
-    private static void AskToSignIn()
+    public static void AskToSignIn()
     {
         run++;
+        StopWaiting();
         (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount) = (false, false, false, 0);
         Hide<LoadingUI>();
         Hide<ReconnectUI>();

@@ -7,6 +7,7 @@ internal sealed class SessionFeature : GameFeature
 {
     public override void Register()
     {
+        LoginModel.HasLoggedIn = Awaits("the login");
         OnPush<LogoutNotify>(LogoutNotifyHandler);
         OnPush<HeartBeatNotify>(static _ => NetworkSystem.Disconnect("服务端检测心跳断开"));
         NetworkSystem.RegisterServerPushMessageCallback(GameProtocolNumber.CmdSysHintNotify, static data =>

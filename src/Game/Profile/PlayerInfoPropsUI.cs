@@ -125,6 +125,19 @@ public sealed class PlayerInfoPropsUI : BaseUI
         UICanvas.SortingOrder = panel.UICanvas.SortingOrder + InFront;
     }
 
+    /// <summary>Where icons of a currency fly to: the picture on its bar.</summary>
+    public RectTransform PlaceOf(Currency currency)
+    {
+        Component bar = currency switch
+        {
+            Currency.Gold => goldBar,
+            Currency.ActionPoint => actionPointBar,
+            Currency.Coin => coinBar,
+            _ => diamondBar,
+        };
+        return (RectTransform)TransformUtil.RecursiveFindChild(bar.Transform, "image")!;
+    }
+
     public void RevertToOrigin() => UICanvas.SortingOrder = originOrder;
 
     private PlayerInfoPropsUI SetVisible(Component bar, bool visible)

@@ -6,9 +6,13 @@ public static partial class PaymentSystem
     private const string ServiceCheckOrder = "/order/check";
 
     private static readonly Queue<string> waitingCheckOrderIDList = new();
+    private static bool isRestoreDue;
 
+    /// <summary>Begins as soon as the order service is known.</summary>
     public static void BeginRestore()
     {
+        isRestoreDue = !IsOpen;
+        if (isRestoreDue) return;
         logger.I("开始恢复内购");
         IsRestoring = true;
         HostCallNative.RestorePurchase();
@@ -43,7 +47,7 @@ public static partial class PaymentSystem
             if (response is { IsSucceed: true }) SettleOrder(orderID, response.data?.orderstate);
             else if (response != null) logger.I("查询订单状态失败：" + response.code);
             CheckOrder();
-        });
+        }, isQuiet: true);
     }
 
     private static void SettleOrder(string orderID, string? state)

@@ -18,12 +18,15 @@ public static partial class PaymentSystem
 
     static PaymentSystem() => Statics.Register(typeof(PaymentSystem), () =>
     {
-        (RechargeServerHost, IsPurchasing, IsRestoring, CurrentItem) = ("", false, false, new());
+        (RechargeServerHost, IsPurchasing, IsRestoring, CurrentItem, isRestoreDue) = ("", false, false, new(), false);
         userCurrencyInfoDict.Clear();
         waitingCheckOrderIDList.Clear();
     });
 
     public static string RechargeServerHost { get; private set; } = "";
+
+    /// <summary>The order service is known. Until then nothing can be bought for money.</summary>
+    public static bool IsOpen => RechargeServerHost.Length > 0;
 
     public static bool IsPurchasing { get; private set; }
 
@@ -33,7 +36,11 @@ public static partial class PaymentSystem
 
     public static StartPurchaseData CurrentItem { get; private set; } = new();
 
-    public static void Initialize(RechargeServerResponseData response) => RechargeServerHost = LoginService.AddressOf(response.ip, response.port);
+    public static void Initialize(RechargeServerResponseData response)
+    {
+        RechargeServerHost = LoginService.AddressOf(response.ip, response.port);
+        if (isRestoreDue) BeginRestore();
+    }
 
     public static string GetServerURL(string servicePath) => RechargeServerHost + servicePath;
 
@@ -47,6 +54,11 @@ public static partial class PaymentSystem
 
     public static void StartPurchase(RechargeTableData tableData)
     {
+        if (!IsOpen)
+        {
+            TipsUIManager.ShowByTextID(1917000);
+            return;
+        }
         if (!CanStartPurchase)
         {
             logger.I(IsPurchasing ? "无法开始内购：上一次内购进行中" : "无法开始内购：正在恢复内购");
@@ -142,12 +154,13 @@ public static partial class PaymentSystem
     private static void OfferBinding()
     {
         if (LoginModel.AccountMode != AccountMode.PlatformUID || LoginModel.AccountPlatform != AccountPlatform.Guest) return;
-        ConfirmUI.Ask(TextSystem.GetText(1010066), TextSystem.GetText(1010067), static confirm =>
+        if (HostCallNative.GetLogins() is not [var platform, ..]) return;
+        ConfirmUI.Ask(TextSystem.GetText(1010066), TextSystem.GetText(1010067), confirm =>
         {
-            if (confirm) LoginModel.PlatformBind(AccountPlatform.Google);
+            if (confirm) LoginModel.PlatformBind(platform);
         }, ConfirmUI.ButtonLayout.All, 1010068, 1010069);
     }
 
-    private static void Post<T>(string service, object request, Action<HTTPResponseData<T>?> callback) =>
-        LoginService.PostTo(GetServerURL(service), request, callback);
+    private static void Post<T>(string service, object request, Action<HTTPResponseData<T>?> callback, bool isQuiet = false) =>
+        LoginService.PostTo(GetServerURL(service), request, callback, isQuiet);
 }

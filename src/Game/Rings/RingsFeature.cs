@@ -7,11 +7,7 @@ internal sealed class RingsFeature : GameFeature
 {
     public override void Register()
     {
-        OnPush<RingInfoNotify>(static message =>
-        {
-            MagicRingModel.Initalize(message);
-            LoginModel.GetMagicRingInfo = true;
-        });
+        OnPush<RingInfoNotify>(MagicRingModel.Initalize, isAwaited: true);
         OnPush<RingInfoUpdateNotify>(MagicRingModel.UpdateRingInfo);
         OnPush<RingBoxNotify>(MagicRingModel.InitRingBox);
     }

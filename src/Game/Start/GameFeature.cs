@@ -14,11 +14,28 @@ public abstract class GameFeature
     public abstract void Register();
 
     /// <summary>Takes a push of the server. One that says that something failed brings no state.</summary>
-    protected static void OnPush<T>(Action<T> take) where T : class, IMessage, new() =>
-        NetworkSystem.RegisterServerPushMessageCallback(ProtocolRegistry.NumberOf(new T()), data =>
+    /// <param name="take">Takes it.</param>
+    /// <param name="isAwaited">Without it there is no lobby: each sign-in waits for it.</param>
+    protected static void OnPush<T>(Action<T> take, bool isAwaited = false) where T : class, IMessage, new()
+    {
+        var number = ProtocolRegistry.NumberOf(new T());
+        var hasArrived = isAwaited ? Awaits(number.ToString()) : null;
+        NetworkSystem.RegisterServerPushMessageCallback(number, data =>
         {
-            if (data.isSucceed) take(data.Message<T>());
+            if (!data.isSucceed) return;
+            if (hasArrived == null) take(data.Message<T>());
+            else LoginModel.Take(() =>
+            {
+                take(data.Message<T>());
+                hasArrived();
+            });
         });
+    }
+
+    /// <summary>Has each sign-in wait for something else than one push.</summary>
+    /// <param name="name">For the log.</param>
+    /// <returns>To be called when it is there.</returns>
+    protected static Action Awaits(string name) => FirstAnswers.Add(name);
 
     /// <summary>Takes over one of the texts that the server keeps for the client.</summary>
     protected static void OnClientData(ClientDataType type, Action<string> load) => GameFeatures.ClientData.Add(type, load);

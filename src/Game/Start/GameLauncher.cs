@@ -17,12 +17,18 @@ public sealed class GameLauncher : Component
     /// <summary>After the click sound of a press on something on the screen.</summary>
     public static event Action? Event_ClickedObject;
 
+    /// <summary>Asked first when Escape or the phone's back key is pressed; false leaves it to the question whether to quit.</summary>
+    public static Func<bool> BackKey { get; set; } = static () => false;
+
+    static GameLauncher() => Statics.Register(typeof(GameLauncher), static () => BackKey = static () => false);
+
     protected override void OnStarted()
     {
         InitializeScreens();
         GameFeatures.Start();
         ModuleUnlockSystem.Initialize();
         StartStep.Try(LoadBlockedWords);
+        AssetSystem.Event_Renewed += LoadBlockedWords;
         StartStep.Try(SoundSystem.Initialize);
         NetworkSystem.OnBeforeSend += NetworkSystem_OnBeforeSend;
         NetworkSystem.OnAfterReceived += NetworkSystem_OnAfterReceived;
@@ -52,7 +58,7 @@ public sealed class GameLauncher : Component
         Debug.Update();
         TimerSystem.Update();
         Timer.Update();
-        if (InputState.WasPressed(Key.Escape) && !HostCallNative.ShowNativeQuitDialog())
+        if (InputState.WasPressed(Key.Escape) && !BackKey() && !HostCallNative.ShowNativeQuitDialog())
         {
             if (UISystem.IsOpen<QuitGameUI>()) UISystem.Hide<QuitGameUI>();
             else UISystem.Show<QuitGameUI>();

@@ -38,12 +38,14 @@ public sealed class StoryUI : BaseUI
     public override void OnShow()
     {
         HoldPause();
+        UISystem.Get<GuideUI>()?.HideCurrentStep();
         ShowCurrent();
     }
 
     public override void OnHide()
     {
         textAnimation?.Kill();
+        UISystem.Get<GuideUI>()?.ShowCurrentStep();
         ReleasePause();
     }
 

@@ -69,12 +69,13 @@ public static partial class UserInfoModel
 
     private static (int Level, int Exp) Advance(int level, long exp)
     {
-        for (var need = RequirementOf(level); exp >= need; need = RequirementOf(level))
+        for (var need = RequirementOf(level); exp >= need && !TableDataSystem.IsFullLevel(level); need = RequirementOf(level))
         {
             exp -= need;
             level++;
         }
-        return (level, (int)exp);
+        // At the highest level the bar fills up and stays full.
+        return (level, (int)Math.Min(exp, Math.Max(TableDataSystem.GetCharacterLevelExp(level), 0)));
     }
 
     private static int RequirementOf(int level) => Math.Max(TableDataSystem.GetCharacterLevelExp(level), 1);

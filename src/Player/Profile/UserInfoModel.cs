@@ -75,7 +75,7 @@ public static partial class UserInfoModel
 
     private static void Clear()
     {
-        UserInfoModelInitTcs = new();
+        UserInfoModelInitTcs = UserInfoModelInitTcs.Renew();
         PlayerBaseInfo = null;
         (UUID, RoleID, Password, RechargeToken) = (0, 0, "", "");
         (Name, RenameCount, LastRenameTimestamp) = ("", 0, 0);
@@ -83,11 +83,12 @@ public static partial class UserInfoModel
         (Level, LevelExp, VIPLevel, VIPExp) = (0, 0, 0, 0);
         ClearAvatars();
         ClearBoxes();
-        BattlePower = 0;
+        (BattlePower, isBattlePowerHeld) = (0, false);
     }
 
     private static void Connect()
     {
+        UserInfoModelInitTcs = new();
         ModuleUnlockSystem.ModuleUnlockedEvent += OnModuleUnlockedEvent;
         BagModel.Event_OnPropsCountChanged += OnPropsCountChangedHandler;
         RedDotManager.Event_Refresh += static () =>

@@ -50,10 +50,16 @@ public static partial class MainStageModel
         {
             if (run != loginRun || data.responseCode == NetworkSystem.NotAnswered) return;
             if (data.isSucceed) RequestCurrentStageCallback(data.Message<CurrentChapterResp>());
-            else if (attempt < MostTries) Timer.AddDelayFunc(RetryAfter, () => RequestCurrentStage(mode, run, attempt + 1), true);
+            else if (attempt < MostTries) RequestAgain(mode, run, attempt + 1).Forget();
             // The player is asked whether to try the whole login again.
             else NetworkSystem.Disconnect("获取主线进度失败");
         });
+
+    private static async System.Threading.Tasks.Task RequestAgain(int mode, int run, int attempt)
+    {
+        await Wait.UnscaledSeconds(RetryAfter);
+        if (run == loginRun) RequestCurrentStage(mode, run, attempt);
+    }
 
     internal static void TakeProgress(CurrentChapterResp reply)
     {

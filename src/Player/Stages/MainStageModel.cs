@@ -12,7 +12,7 @@ public static partial class MainStageModel
 {
     private static readonly DifficultyProgress[] difficulties = [new(DifficultyLevel.Normal), new(DifficultyLevel.Hard), new(DifficultyLevel.Abyss)];
 
-    static MainStageModel() => Statics.Register(typeof(MainStageModel), Clear, isOfAccount: true);
+    static MainStageModel() => Statics.Register(typeof(MainStageModel), Clear, static () => MainStageInitTcs = new(), isOfAccount: true);
 
     /// <summary>A won battle opened this sub-stage.</summary>
     public static event Action<SubStageGameData>? Event_UnlockNewSubStage;
@@ -147,7 +147,7 @@ public static partial class MainStageModel
     {
         foreach (var difficulty in difficulties)
             difficulty.Clear();
-        MainStageInitTcs = new();
+        MainStageInitTcs = MainStageInitTcs.Renew();
         SweepingNotify = new();
         (JustBattled, UnlockNewStage, UnlockNewSubStage) = (false, false, false);
         CurrentDifficulty = DifficultyLevel.Normal;

@@ -11,7 +11,7 @@ public static class ModuleUnlockSystem
     private static ModuleUnlockGameData? gameData;
     private static bool isLoaded;
 
-    static ModuleUnlockSystem() => Statics.Register(typeof(ModuleUnlockSystem), Clear, isOfAccount: true);
+    static ModuleUnlockSystem() => Statics.Register(typeof(ModuleUnlockSystem), Clear, static () => LoadServerDataTcs = new(), isOfAccount: true);
 
     /// <summary>A feature has opened.</summary>
     public static event Action<ModuleName>? ModuleUnlockedEvent;
@@ -28,6 +28,8 @@ public static class ModuleUnlockSystem
         UserInfoModel.Event_LevelChanged += PlayerLevelChangedHandler;
         MainStageModel.Event_CompleteSubStage -= CompleteSubStageHandler;
         MainStageModel.Event_CompleteSubStage += CompleteSubStageHandler;
+        MainStageModel.Event_ProgressKnown -= OpenWhatWasReached;
+        MainStageModel.Event_ProgressKnown += OpenWhatWasReached;
     }
 
     /// <summary>Takes over what the server kept.</summary>
@@ -42,6 +44,7 @@ public static class ModuleUnlockSystem
         isLoaded = true;
         if (save.IsUnconfirmed) SendUnlockProgressToServer();
         LoadServerDataTcs.TrySetResult();
+        OpenWhatWasReached();
     }
 
     public static bool IsModuleUnlocked(ModuleName module) => Find(module) is { unlocked: true };
@@ -71,9 +74,7 @@ public static class ModuleUnlockSystem
     /// <summary>Looks again after a stage was cleared.</summary>
     public static void RefreshChapterUnlockModule()
     {
-        var hasOpened = Open(static row => MainStageModel.IsChapterReached(row.UnlockChapter)
-            && (row.UnlockType == EitherCondition || UserInfoModel.Level >= row.UnlockLevel));
-        if (hasOpened) SendUnlockProgressToServer();
+        if (Open(IsReachedByChapter)) SendUnlockProgressToServer();
     }
 
     public static void SendUnlockProgressToServer()
@@ -84,21 +85,33 @@ public static class ModuleUnlockSystem
 
     private static void PlayerLevelChangedHandler()
     {
-        Open(static row => row.UnlockLevel >= 1 && UserInfoModel.Level >= row.UnlockLevel
-            && (row.UnlockType == EitherCondition || MainStageModel.IsChapterReached(row.UnlockChapter)));
+        Open(IsReachedByLevel);
         SendUnlockProgressToServer();
     }
 
+    // A save may have been lost, and an update may have brought rows that were reached long ago: neither is news to the player.
+    private static void OpenWhatWasReached()
+    {
+        if (!isLoaded || UserInfoModel.Level == 0 || !MainStageModel.MainStageInitTcs.Task.IsCompleted) return;
+        if (Open(static row => IsReachedByLevel(row) || IsReachedByChapter(row), isNews: false)) SendUnlockProgressToServer();
+    }
+
+    private static bool IsReachedByLevel(ModuleUnlockTableData row) => row.UnlockLevel >= 1 && UserInfoModel.Level >= row.UnlockLevel
+        && (row.UnlockType == EitherCondition || MainStageModel.IsChapterReached(row.UnlockChapter));
+
+    private static bool IsReachedByChapter(ModuleUnlockTableData row) => MainStageModel.IsChapterReached(row.UnlockChapter)
+        && (row.UnlockType == EitherCondition || UserInfoModel.Level >= row.UnlockLevel);
+
     private static void CompleteSubStageHandler(int stageID, int subStageID) => RefreshChapterUnlockModule();
 
-    private static bool Open(Func<ModuleUnlockTableData, bool> isReached)
+    private static bool Open(Func<ModuleUnlockTableData, bool> isReached, bool isNews = true)
     {
         var hasOpened = false;
         foreach (var item in GameData.itemList)
         {
             if (item.unlocked || !isReached(item.tableData)) continue;
             hasOpened = item.unlocked = true;
-            if (item.tableData.ShowWhenUnlock) UnlockAnnouncements.AddModule(item.tableData);
+            if (isNews && item.tableData.ShowWhenUnlock) UnlockAnnouncements.AddModule(item.tableData);
             ModuleUnlockedEvent.Raise((ModuleName)item.moduleID);
         }
         return hasOpened;
@@ -127,7 +140,7 @@ public static class ModuleUnlockSystem
     {
         save.Forget();
         isLoaded = false;
-        LoadServerDataTcs = new();
+        LoadServerDataTcs = LoadServerDataTcs.Renew();
         gameData = null;
     }
 }

@@ -14,8 +14,6 @@ internal readonly struct OtherPlayers(RoleBook roles)
 
     public bool IsOnline(long roleId) => roles.Find(roleId)?.Connection != null;
 
-    public bool IsNameTaken(string name) => roles.IsNameTaken(name);
-
     /// <returns>What is kept of a player in this kind of message, after their last finished request; null without such a role.</returns>
     public T? Look<T>(long roleId) where T : class, IMessage<T>, new() => roles.Find(roleId)?.Look<T>();
 }

@@ -150,6 +150,7 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
             atWork = null;
             if (!isDone)
                 Undo();
+            ReleaseNames();
         }
     }
 

@@ -12,6 +12,7 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
     private const long FirstRoleId = 100_001;
 
     private readonly ConcurrentDictionary<long, Player> players = [];
+    private readonly ConcurrentDictionary<string, long> reservedNames = [];
     private readonly Lock creation = new();
     private long lastRoleId = database.Read<long>("SELECT MAX(roleId) FROM roles");
 
@@ -66,6 +67,11 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
             let profile = Find(known.RoleId)!.Look<ProfileState>().Profile
             orderby profile.LoginTimeMs descending
             select new KnownPlayer(known.Identity, profile.Name, profile.Level)];
+
+    /// <returns>False while another role's request wants the name.</returns>
+    public bool ReserveName(string name, long roleId) => reservedNames.GetOrAdd(name, roleId) == roleId;
+
+    public void ReleaseName(string name) => reservedNames.TryRemove(name, out _);
 
     public bool IsNameTaken(string name) =>
         database.Read<long>("SELECT COUNT(*) FROM roles WHERE name = $name", ("$name", name)) > 0;

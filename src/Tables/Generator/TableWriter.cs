@@ -94,7 +94,7 @@ internal static class TableWriter
         code.Append("    ];\n}\n\npublic static partial class TableDataSystem\n{\n    public static void UnloadAllTableData()\n    {\n");
         foreach (var table in tables)
             code.Append($"        {char.ToLowerInvariant(table.Name[0]) + table.Name.Substring(1)} = null;\n");
-        return code.Append("    }\n}\n").ToString();
+        return code.Append("        ForgetWhatWasMadeOfRows();\n    }\n}\n").ToString();
     }
 
     // The compiler checks the names, so that a misspelt target is a build error.

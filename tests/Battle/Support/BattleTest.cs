@@ -32,6 +32,9 @@ public abstract class BattleTest : GameTest
         UISystem.Initialize(static name => AssetSystem.Load<SceneObject>(name));
         GameNode.BattleDynamicUIContainer = (RectTransform)UISystem.CreateCanvas("DynamicUIContainer", 1001, takesInput: false).Transform;
         AssetSystem.Load<SceneObject>("RoomTileMap")!.Clone();
+        // Effects return by the server's clock.
+        TimerSystem.MonotonicMilliseconds = static () => (long)(Clock.UnscaledTime * 1000);
+        TimerSystem.ResetSeverTimestamp(1, 0);
         Chance.Seed(1);
         HeroModel.Init(new HeroInfoNotify { CurHeroId = 1006, Hero = { new Hero { Id = 1006, Lv = 1 } } });
         BagModel.Initialize(new PropsPack { Equipments = { new ItemEquip { Id = 1, ItemId = 1010101, Count = 1, State = 1, Level = 1 } } });

@@ -24,9 +24,9 @@ public sealed class LongFightTests : BattleTest
             while (EntityManager.GetAliveEntityCount() < 20)
                 Monster(kinds[born++ % kinds.Length], Chance.Range(-8f, 8f), Chance.Range(-2f, 6f));
             if (Chance.Range(0, 60) == 0) way = Vector3.Transform(Vector3.UnitX, Quaternion.CreateFromAxisAngle(Vector3.UnitY, Chance.Range(0f, MathF.Tau)));
-            if (Clock.Frame / 120 % 2 == 0) MoveJoy.RaiseDragging(way);
-            else MoveJoy.RaiseEnd(way);
-            if (Chance.Range(0, 200) == 0) MoveJoy.RaiseSwipe(way);
+            if (Clock.Frame / 120 % 2 == 0) Hero.moveCtrl.Moving(way);
+            else Hero.moveCtrl.MoveEnd();
+            if (Chance.Range(0, 200) == 0) ((HeroMoveController)Hero.moveCtrl).RollStart(way);
             foreach (var unit in EntityManager.MonsterList)
             {
                 Assert.True(float.IsFinite(unit.Position.X + unit.Position.Y + unit.Position.Z));

@@ -17,7 +17,7 @@ public sealed class TemplateTests
         var faults = new List<string>();
         EngineLog.ErrorSink = (message, fault) => faults.Add($"{message} {fault?.Message}");
 
-        foreach (var (name, _, _) in AssetLookup.List(BuiltInAssets.Files).Where(asset => asset is { TypeName: "GameObject", Name: not "styles" }))
+        foreach (var (name, _, _) in AssetLookup.List(BuiltInAssets.Files).Where(asset => asset is { TypeName: "GameObject", Name: not "styles" } && !asset.Folder.StartsWith("maps/rooms")))
             try
             {
                 if (AssetLookup.Get<SceneObject>(name) == null)

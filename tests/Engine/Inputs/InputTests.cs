@@ -98,6 +98,24 @@ public sealed class InputTests : EngineTest
     }
 
     [Fact]
+    public void Tab_leads_to_the_next_field_and_Enter_hands_the_form_in()
+    {
+        var (name, secret) = (Make<Image>(canvas, 200).SceneObject.AddComponent<TextField>(), Make<Image>(canvas, 200).SceneObject.AddComponent<TextField>());
+        (name.Next, secret.Next) = (secret, name);
+        var submitted = new List<string>();
+        name.OnSubmit.AddListener(submitted.Add);
+        secret.OnSubmit.AddListener(submitted.Add);
+
+        Selection.Select(name.SceneObject);
+        Press(Key.Tab);
+        Assert.True(secret.IsEditing);
+        secret.Insert("moss");
+        Press(Key.Enter);
+        Assert.Equal(["moss"], submitted);
+        Assert.False(name.IsEditing || secret.IsEditing);
+    }
+
+    [Fact]
     public void Hands_that_are_quicker_than_frames_lose_nothing()
     {
         var queue = new InputQueue(PointerData.Mouse);

@@ -4,6 +4,8 @@ using System.Security.Cryptography;
 using System.Text;
 using GameFramework;
 using Zelk.Assets;
+using Zelk.Objects;
+using Zelk.Texts;
 
 namespace Zelk.Framework.Tests.Updates;
 
@@ -14,6 +16,7 @@ public sealed class HotPatchTests : GameTest
     private readonly string address = $"http://127.0.0.1:{FreePort()}/";
     private readonly Dictionary<string, byte[]> files = [];
     private string cut = "";
+    private int questions;
 
     public HotPatchTests()
     {
@@ -105,6 +108,70 @@ public sealed class HotPatchTests : GameTest
     }
 
     [Fact]
+    public void What_has_arrived_is_neither_asked_for_nor_downloaded_again()
+    {
+        files.Remove("signs.zip", out var signs);
+        Assert.Equal("failed", Update());
+        files["signs.zip"] = signs!;
+        Assert.Equal("finished", Update(HotPatchSystem.StartDownloadAssetBundles));
+        Assert.Equal((signs!.Length, 1), (HotPatchSystem.TotalSize, questions));
+        Assert.Equal(4 + 1, Directory.GetFiles(AssetSystem.local_ABDirectory).Length);
+    }
+
+    [Fact]
+    public void Texts_on_the_screen_and_off_it_are_those_of_the_update()
+    {
+        Table("LanguageTableData", """[{"ID":3,"name":"EN","aliasNames":["en"]}]""");
+        TextTableMgr.Event_OnLoadOneTableData += static name => AssetSystem.Load<TextAsset>(name)?.Text;
+        AssetSystem.Initialize();
+        SettingModel.InitializeLocalData();
+        TextSystem.Initialize();
+        var label = SceneObject.CreateRect("label").AddComponent<Label>();
+        TextSystem.SetText(label, 1010080);
+        Assert.Equal("Update", label.Text);
+
+        Offer("texts", Archive(("TextTableData.json", """[{"ID":1010080,"dataDic":{"EN":"Renew"}},{"ID":7,"dataDic":{"EN":"Seven"}}]""")));
+        Offer("assetBundleIni.txt", "TextTableData|TextAsset|texts\n"u8.ToArray());
+        Assert.Equal("finished", Update());
+        Assert.Equal(("Renew", "Seven"), (label.Text, TextSystem.GetText(7)));
+    }
+
+    [Fact]
+    public void Who_loads_while_a_bundle_is_being_opened_gets_what_is_in_it()
+    {
+        Offer("assetBundleIni.txt", "BuildConfig|TextAsset|texts\nWord|TextAsset|texts\nSigns|SpriteAtlas|signs\n"u8.ToArray());
+        Offer("texts", Archive(("BuildConfig.json", "updated"), ("Word.txt", "new")));
+        // Two bundles that need each other must not wait for ever.
+        Offer("AssetBundle", "texts|signs\nsigns|texts\n"u8.ToArray());
+        AssetSystem.Initialize();
+        Assert.Equal("finished", Update());
+
+        var awaited = AssetSystem.LoadAsync<TextAsset>("Word");
+        TextAsset? called = null;
+        SpriteAtlas? signs = null;
+        AssetSystem.LoadAsync<SpriteAtlas>("Signs", atlas => signs = atlas);
+        AssetSystem.LoadAsync<TextAsset>("BuildConfig", asset => called = asset);
+        Assert.Equal("updated", AssetSystem.Load<TextAsset>("BuildConfig")!.Text);
+        for (var waited = 0; !(awaited.IsCompleted && called != null && signs != null) && waited < 10_000; waited++)
+        {
+            Engine.Step(0.005f);
+            Thread.Sleep(1);
+        }
+        Assert.Equal(("new", "updated", "Signs"), (awaited.Result!.Text, called!.Text, signs!.Name));
+    }
+
+    [Fact]
+    public void Without_a_server_that_updates_the_game_its_own_content_counts()
+    {
+        Offer("assetBundleIni.txt", "BuildConfig|TextAsset|texts\n"u8.ToArray());
+        Offer("texts", Archive(("BuildConfig.json", "updated")));
+        Assert.Equal("finished", Update());
+        AssetSystem.IgnoresUpdates = true;
+        AssetSystem.Initialize();
+        Assert.Contains("packageType", AssetSystem.Load<TextAsset>("BuildConfig")!.Text);
+    }
+
+    [Fact]
     public void Trying_again_takes_no_half_of_a_list_that_lacks_a_bundle()
     {
         files.Remove("signs.zip");
@@ -118,12 +185,16 @@ public sealed class HotPatchTests : GameTest
 
     private string Update() => Update(() => HotPatchSystem.CheckToUpdate(address));
 
-    private static string Update(Action begin)
+    private string Update(Action begin)
     {
         var result = "";
         Action finished = () => result = "finished", failed = () => result = "failed";
         Action<string> noList = _ => result = "failed";
-        Action<long> found = _ => HotPatchSystem.StartDownloadAssetBundles();
+        Action<long> found = _ =>
+        {
+            questions++;
+            HotPatchSystem.StartDownloadAssetBundles();
+        };
         HotPatchSystem.Event_HotPatchFinished += finished;
         HotPatchSystem.Event_DownloadError += failed;
         HotPatchSystem.Event_DownloadVersionError += noList;

@@ -14,7 +14,7 @@ public abstract class LobbyTest : GameTest
     private static readonly string[] Tables =
     [
         "AdvBoxTableData", "AvatarTableData", "Character_Level", "ConstValueTableData", "GameplaySelectionTableData", "LanguageTableData", "LevelUpSkillTableData",
-        "MainStageChapterTableData", "MainStageTableData", "ModuleUnlockTableData", "MonthCardTableData", "Props_Props", "SkillTableData", "TextTableData",
+        "MainStageChapterTableData", "MainStageTableData", "ModuleUnlockTableData", "MonthCardTableData", "Name_Name", "Props_Props", "SkillTableData", "TextTableData",
     ];
 
     protected LobbyTest()

@@ -1,4 +1,5 @@
 using GameFramework;
+using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Lobby;
 
@@ -29,6 +30,25 @@ public sealed class PlayerBarsTests : LobbyTest
 
         string Look() => string.Join(' ', ((string[])["coinBar", "propsBar", "actionPointBar", "goldBar", "diamondBar"]).Where(IsShown))
             + $"|{bars.PropsID}|{bars.SceneObject.FindChild("contentCG/layerOut")!.Transform.LocalPosition}|{bars.SceneObject.FindChild("contentCG")!.GetComponent<Canvases.CanvasGroup>()!.Alpha}";
+    }
+
+    [Fact]
+    public void A_thousand_names_for_new_players_fit_beside_the_portrait()
+    {
+        SamplePlayer.Begin(12);
+        UISystem.Show<MainUI>();
+        var place = UISystem.Get<PlayerInfoHeadUI>()!.SceneObject.FindChild("contentCG/playerNameText")!.GetComponent<Texts.Label>()!;
+        var names = (from row in TableDataSystem.GetAllName_Name()
+            from first in (string[])[row.fn1, row.fn2, row.fn3, row.fn4, row.fn5]
+            from second in (string[])[row.sn1, row.sn2, row.sn3, row.sn4, row.sn5]
+            select first + second).ToHashSet();
+
+        Assert.True(names.Count >= 1000);
+        Assert.All(names, name =>
+        {
+            place.Text = name;
+            Assert.True(place.PreferredWidth <= place.Rect.Width, $"{name}: {place.PreferredWidth}");
+        });
     }
 
     [Fact]

@@ -56,6 +56,19 @@ public sealed class LoginFlowTests : PlayTest
         Assert.Equal(AccountPlatform.Pelvix, LoginModel.AccountPlatform);
     }
 
+    [Fact]
+    public void Only_a_host_that_knows_other_accounts_offers_them()
+    {
+        Until("the choices", () => Find<LoginUI>("guestButton")() != null);
+        Assert.Null(Find<LoginUI>("googleButton")());
+
+        Start();
+        HostCallNative.Host = new DesktopHost { Logins = [AccountPlatform.Google] };
+        Press<LoginUI>("googleButton");
+        Until("the lobby", () => IsInLobby);
+        Assert.Equal(AccountPlatform.Google, LoginModel.AccountPlatform);
+    }
+
     [Theory]
     [InlineData(GameProtocolNumber.CmdLoginReq)]
     [InlineData(GameProtocolNumber.CmdCreateRoleReq)]
@@ -151,6 +164,7 @@ public sealed class LoginFlowTests : PlayTest
         LoginModel.Login(name, "wrong");
         Assert.Null(Find<LoginUI>("guestButton")());
         Until("the choices", () => Find<LoginUI>("guestButton")() != null);
+        AssertReads(1900036);
         LoginModel.Login(name, password);
         Until("the lobby", () => IsInLobby);
         Assert.Equal(role, UserInfoModel.RoleID);
@@ -210,6 +224,24 @@ public sealed class LoginFlowTests : PlayTest
         Assert.True(IsInLobby);
     }
 
+    [Fact]
+    public void What_a_reconnection_changes_in_the_strength_is_told_once_and_whole()
+    {
+        PlayAsGuest();
+        var power = UserInfoModel.BattlePower;
+        // The server knows better.
+        HeroModel.UpgradeHero(HeroModel.CurUseHeroGameData!, 9);
+        var wrong = UserInfoModel.BattlePower;
+        Assert.NotEqual(power, wrong);
+
+        var told = new List<(long, long)>();
+        UserInfoModel.Event_BattlePowerChanged += (old, change) => told.Add((old, change));
+        Server.CutConnections();
+        Press<ConfirmUI>("confirmButton");
+        Until("the game", () => !UISystem.IsOpen<ReconnectUI>() && NetworkSystem.IsOpen);
+        Assert.Equal([(wrong, power - wrong)], told);
+    }
+
     [Theory]
     [InlineData("ban", 1000445)]
     [InlineData("kick", 1000444)]
@@ -227,7 +259,7 @@ public sealed class LoginFlowTests : PlayTest
         });
 
         Until("the reason", () => UISystem.IsOpen<ConfirmUI>());
-        Assert.Contains(Zelk.Objects.All<Zelk.Texts.Label>.Running, label => label.Text == TextSystem.GetText(textID));
+        AssertReads(textID);
         Press<ConfirmUI>("confirmButton");
         Assert.True(Application.WantsToQuit);
     }

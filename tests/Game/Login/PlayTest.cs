@@ -5,6 +5,7 @@ using Zelk.Platform;
 using Zelk.Server;
 using Zelk.Tables;
 using Zelk.Templates;
+using Zelk.Texts;
 
 namespace Zelk.Game.Tests.Login;
 
@@ -29,10 +30,13 @@ public abstract class PlayTest : IDisposable
 
     protected LocalServer Server { get; private set; }
 
+    /// <summary>Where the game looks for its server.</summary>
+    protected virtual Uri Address => address;
+
     /// <summary>Every line that the game has logged.</summary>
     protected List<string> Log { get; } = [];
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Server.Dispose();
         Forget();
@@ -45,11 +49,15 @@ public abstract class PlayTest : IDisposable
     protected void Start()
     {
         Forget();
-        LoginService.Address = address.ToString().TrimEnd('/');
+        LoginService.Address = Address.ToString().TrimEnd('/');
         Scenes.Load("Boot");
         Engine.Step(Frame);
         // The models light what they know, whether or not a screen shows it yet.
         RedDotManager.IsServed = static _ => true;
+        // Else a new player is in the first battle at once.
+        for (var i = 0; i < 50 && GuideSystem.Stage == null; i++)
+            Engine.Step(Frame);
+        GuideSystem.Stage = null;
         Debug.SetLogOutputEnable(false);
         Debug.ConsoleSink = (_, line) => Log.Add(line);
     }
@@ -83,6 +91,9 @@ public abstract class PlayTest : IDisposable
         UISystem.IsOpen<T>() && TransformUtil.RecursiveFindChild(UISystem.Get<T>()!.Transform, button) is { SceneObject.IsActiveInTree: true } found
             ? found.GetComponent<Button>()
             : null;
+
+    protected static void AssertReads(int textID) =>
+        Assert.Contains(All<Label>.Running, label => label.Text == TextSystem.GetText(textID));
 
     protected static bool IsInLobby => UISystem.IsOpen<HomeUI>();
 

@@ -8,6 +8,7 @@ public sealed class PurchaseTests : PlayTest
     [Fact]
     public void A_purchase_that_a_restore_runs_into_is_paid_and_delivered_once()
     {
+        HostCallNative.Host = new DesktopHost { Logins = [AccountPlatform.Google] };
         PlayAsGuest();
         Until("the first restore", () => PaymentSystem.CanStartPurchase);
         var row = TableDataSystem.GetSingleRechargeTableData(1)!;

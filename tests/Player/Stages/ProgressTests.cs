@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Frames;
 
 namespace Zelk.Player.Tests.Stages;
 
@@ -27,7 +28,8 @@ public sealed class ProgressTests : GameTest
     [Theory]
     [InlineData(99, 0, 1, 99)]
     [InlineData(100, 1, 2, 0)]
-    [InlineData(310, 12, 13, 0)]
+    // Nothing comes after the highest level.
+    [InlineData(310, 2, 3, 0)]
     public void Experience_can_complete_several_levels(int exp, int gained, int level, int left)
     {
         UserInfoModel.SetLevelAndExp(1, 0);
@@ -116,6 +118,35 @@ public sealed class ProgressTests : GameTest
         ModuleUnlockSystem.LoadServerData("""{"itemList":[{"moduleID":1016,"unlocked":false}]}""");
 
         Assert.True(ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Hero));
+    }
+
+    [Fact]
+    public void What_was_reached_before_a_lost_save_opens_at_the_login_and_is_no_news()
+    {
+        Reach(DifficultyLevel.Normal, 2, 1);
+        UserInfoModel.SetLevelAndExp(3, 0);
+        MainStageModel.MainStageInitTcs.TrySetResult();
+        while (UnlockAnnouncements.HasModules) UnlockAnnouncements.TakeModule();
+
+        ModuleUnlockSystem.LoadServerData("""{"itemList":[{"moduleID":1016,"unlocked":false},{"moduleID":1001,"unlocked":false},{"moduleID":1068,"unlocked":false}]}""");
+
+        Assert.True(ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Hero) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.MainStageHard)
+            && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Task));
+        Assert.False(ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Rune) || UnlockAnnouncements.HasModules);
+    }
+
+    [Fact]
+    public void Who_waits_for_the_player_before_the_sign_in_hears_of_them()
+    {
+        var waits = new[] { UserInfoModel.UserInfoModelInitTcs.Task, ModuleUnlockSystem.LoadServerDataTcs.Task };
+        // Whoever was signed in before goes.
+        Statics.ClearAccount();
+        UserInfoModel.Initialize(new() { UserInfo = new() { Level = 1 } });
+        ModuleUnlockSystem.LoadServerData("");
+
+        Assert.All(waits, static wait => Assert.True(wait.IsCompletedSuccessfully));
+        Statics.ClearAccount();
+        Assert.False(UserInfoModel.UserInfoModelInitTcs.Task.IsCompleted);
     }
 
     [Fact]

@@ -45,6 +45,7 @@ internal sealed class Studio
             ["glow"] = EffectKit.Glow,
             ["shadow"] = EffectKit.Shadow,
             ["fade"] = EffectKit.Fade,
+            ["edge"] = EffectKit.Edge,
             ["rays"] = EffectKit.Rays,
             ["aura"] = EffectKit.Aura,
             ["beam"] = EffectKit.Beam,

@@ -23,9 +23,10 @@ public sealed class EntityObstacleRotateTotem : Component
     {
         SwitchIdle();
         (rotateSpeed, isRotating) = (GameConfig.GetTotemRotateSpeed(), false);
-        seq = Tweening.Sequence()
-            .Wait(GameConfig.GetTotemIdleTime()).Append(() => isRotating = true)
-            .Wait(GameConfig.GetTotemRotateTime()).Append(() => isRotating = false);
+        var (rest, spin) = (GameConfig.GetTotemIdleTime(), GameConfig.GetTotemRotateTime());
+        // A cycle without length would never end within its frame.
+        if (rest + spin <= 0) return;
+        seq = Tweening.Sequence().Wait(rest).Append(() => isRotating = true).Wait(spin).Append(() => isRotating = false);
         seq.Repeat(-1);
     }
 

@@ -3,11 +3,12 @@ using GameFramework;
 
 namespace Common.Util;
 
-/// <summary>Functions in the order they were registered. What changes during a run counts from the next one; nothing is copied unless it does.</summary>
+/// <summary>Functions in the order they were registered. What changes during a run counts from the next one.</summary>
 internal sealed class CallList<T> where T : Delegate
 {
     private List<T> functions = [];
-    private List<T>? changed;
+    private List<T> next = [];
+    private bool isChanged;
     private int runs;
 
     public void Add(T function) => Writable().Add(function);
@@ -15,7 +16,7 @@ internal sealed class CallList<T> where T : Delegate
     /// <summary>Takes back the newest registration equal to the function.</summary>
     public void Remove(T function)
     {
-        var index = (changed ?? functions).LastIndexOf(function);
+        var index = (isChanged ? next : functions).LastIndexOf(function);
         if (index >= 0) Writable().RemoveAt(index);
     }
 
@@ -34,10 +35,17 @@ internal sealed class CallList<T> where T : Delegate
                 Debug.LogException(exception);
             }
         }
-        if (--runs > 0 || changed == null) return;
-        functions = changed;
-        changed = null;
+        if (--runs > 0 || !isChanged) return;
+        (functions, next, isChanged) = (next, functions, false);
+        next.Clear();
     }
 
-    private List<T> Writable() => runs == 0 ? functions : changed ??= [.. functions];
+    private List<T> Writable()
+    {
+        if (runs == 0) return functions;
+        if (isChanged) return next;
+        isChanged = true;
+        next.AddRange(functions);
+        return next;
+    }
 }

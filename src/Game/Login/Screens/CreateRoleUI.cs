@@ -141,9 +141,8 @@ public sealed class CreateRoleUI : BaseUI
         {
             if (!data.isSucceed) return;
             var reply = data.Message<CreateRoleResp>();
-            UserInfoModel.SetID(reply.Uuid, reply.RoleId);
             Close();
-            UISystem.Show<LoadingUI>();
+            LoginModel.BeginLoading(reply.Uuid, reply.RoleId);
         });
     }
 }

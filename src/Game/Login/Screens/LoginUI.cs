@@ -1,5 +1,6 @@
 using Zelk.Canvases;
 using Zelk.Controls;
+using Zelk.Inputs;
 using Zelk.Texts;
 
 namespace GameFramework;
@@ -54,14 +55,24 @@ public sealed partial class LoginUI : BaseUI
         debugButton.OnClick.AddListener(() => ShowMode(debugMode));
         debugBackwardButton.OnClick.AddListener(() => ShowMode(platformMode));
         debugLoginButton.OnClick.AddListener(DebugLogin);
-        reviewButton.OnClick.AddListener(() => ShowMode(reviewMode));
+        reviewButton.OnClick.AddListener(() =>
+        {
+            ShowMode(reviewMode);
+            Selection.Select(reviewUUIDInputField.SceneObject);
+        });
         reviewBackwardButton.OnClick.AddListener(() => ShowMode(platformMode));
         reviewLoginButton.OnClick.AddListener(ReviewLogin);
 
+        debugAccountInputField.OnSubmit.AddListener(_ => DebugLogin());
+        reviewUUIDInputField.Next = reviewPasswordInputField;
+        reviewPasswordInputField.Next = reviewUUIDInputField;
+        reviewUUIDInputField.OnSubmit.AddListener(_ => ReviewLogin());
+        reviewPasswordInputField.OnSubmit.AddListener(_ => ReviewLogin());
         debugAccountInputField.OnValidate += static (_, _, character) => character < 128 ? character : '\0';
         debugPlatformDropdown.SetOptions(Enum.GetNames<AccountPlatform>().Select(name => new DropdownOption(name)));
         healthyGameLabel.SceneObject.SetActive(SettingModel.CurrentLanguage?.name == "CNS");
-        appleButton.SceneObject.SetActive(loginPlatform == AccountPlatform.Apple);
+        googleButton.SceneObject.SetActive(HostCallNative.GetLogins().Contains(AccountPlatform.Google));
+        appleButton.SceneObject.SetActive(HostCallNative.GetLogins().Contains(AccountPlatform.Apple));
         debugButton.SceneObject.SetActive(BuildConfig.DebugLoginEnable);
         logo.Sprite = SpriteAtlasSystem.GetSprite(
             loginPlatform == AccountPlatform.Tirn ? "D_Icon_Inter_logo_tirn" : "D_Icon_Inter_logo", AtlasName.LoginAtlas) ?? logo.Sprite;
@@ -87,6 +98,7 @@ public sealed partial class LoginUI : BaseUI
     public override void OnShow()
     {
         ShowOnly(null);
+        ShowMode(platformMode);
         // After a refusal the known account must not sign in by itself again.
         if (mustChoose) ShowChoices();
         else LoginModel.Initialize(OnVersionChecked);
@@ -102,7 +114,7 @@ public sealed partial class LoginUI : BaseUI
     private void OnVersionChecked()
     {
         if (loginPlatform is not (AccountPlatform.Google or AccountPlatform.Apple)) LoginModel.PlatformLogin(loginPlatform);
-        else if (!LoginModel.LoadCachedAccount()) ShowChoices();
+        else if (!LoginModel.LoadCachedAccount()) LoginModel.AskToSignIn();
     }
 
     private void ShowChoices()
@@ -116,7 +128,9 @@ public sealed partial class LoginUI : BaseUI
         }
         ShowOnly(loginPanel);
         reviewButton.SceneObject.SetActive(LoginModel.IsReview);
-        ShowMode(platformMode);
+        // Whoever mistyped goes on where they were.
+        if (reviewMode.IsActive) Selection.Select(reviewPasswordInputField.SceneObject);
+        else if (!debugMode.IsActive) ShowMode(platformMode);
     }
 
     private void ShowMode(SceneObject mode)
@@ -155,6 +169,7 @@ public sealed partial class LoginUI : BaseUI
         if (account.Length == 0 || secret.Length == 0)
         {
             LoginModel.Logger.I("请输入UUID和密码");
+            Selection.Select((account.Length == 0 ? reviewUUIDInputField : reviewPasswordInputField).SceneObject);
             return;
         }
         LoginModel.Login(account, secret);

@@ -26,7 +26,7 @@ internal static class Beginning
         var name = wish.NickName.Trim();
         if (name.Length > 0 && !ProfileFeature.IsName(name))
             return ErrorCode.RequestParamError;
-        if (player.Others.IsNameTaken(name))
+        if (name.Length > 0 && !player.TakeName(name))
             return ErrorCode.NameRepeat;
 
         var profile = player.Profile;
@@ -49,7 +49,7 @@ internal static class Beginning
             string[] first = [row.fn1, row.fn2, row.fn3, row.fn4, row.fn5];
             string[] second = [row.sn1, row.sn2, row.sn3, row.sn4, row.sn5];
             var name = first[player.Random.Next(NameParts)] + second[player.Random.Next(NameParts)];
-            if (name.Length > 0 && !player.Others.IsNameTaken(name))
+            if (name.Length > 0 && player.TakeName(name))
                 return name;
         }
         return $"Player{player.RoleId}";

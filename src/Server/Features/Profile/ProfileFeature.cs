@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Com.Zelk.Protocol;
 using Google.Protobuf;
@@ -12,6 +13,13 @@ namespace Zelk.Server.Features.Profile;
 /// <summary>The player as a person: name, level, wallet, and what others see.</summary>
 internal sealed class ProfileFeature : Feature
 {
+    // Joiners, fillers, an empty pattern and selectors of variants: letters and signs by their kind, and yet nothing to see.
+    private static readonly (int First, int Last)[] invisible =
+    [
+        (0x034F, 0x034F), (0x115F, 0x1160), (0x17B4, 0x17B5), (0x180B, 0x180F), (0x2800, 0x2800), (0x3164, 0x3164), (0xFE00, 0xFE0F),
+        (0xFFA0, 0xFFA0), (0xE0100, 0xE01EF),
+    ];
+
     private static readonly Currency[] shownCurrencies =
         [Currency.Gold, Currency.Diamond, Currency.MowTalentPoint, Currency.Coin, Currency.LifeCoin, Currency.Cup];
 
@@ -61,7 +69,7 @@ internal sealed class ProfileFeature : Feature
             return ErrorCode.RenameTimeNotArrive;
         if (!IsName(name))
             return ErrorCode.RequestParamError;
-        if (player.Others.IsNameTaken(name))
+        if (!player.TakeName(name))
             return ErrorCode.NameRepeat;
 
         state.Profile.Name = name;
@@ -99,5 +107,11 @@ internal sealed class ProfileFeature : Feature
     }
 
     public static bool IsName(string name) =>
-        name.Length > 0 && Encoding.UTF8.GetByteCount(name) <= GameConfig.GetPlayerNameMaxBytes() && !name.Any(char.IsControl);
+        name.Length > 0 && Encoding.UTF8.GetByteCount(name) <= GameConfig.GetPlayerNameMaxBytes() && name.EnumerateRunes().All(IsVisible);
+
+    // With what can't be seen, or turns the direction of writing, a player could look like another or like nobody.
+    private static bool IsVisible(Rune character) => character.Value == ' '
+        || Rune.GetUnicodeCategory(character) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.SpaceSeparator
+            or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator)
+        && !invisible.Any(range => character.Value >= range.First && character.Value <= range.Last);
 }

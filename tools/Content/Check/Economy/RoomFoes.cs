@@ -1,11 +1,9 @@
-using System.Text.RegularExpressions;
-using System.Xml.Linq;
 using Zelk.Tables;
 
 namespace Zelk.Content.Checks;
 
 /// <summary>Who waits in a room: by its map or, while that is still to come, as many as a room of its kind is meant to hold.</summary>
-public sealed partial class RoomFoes(GameContent content)
+public sealed class RoomFoes(GameContent content)
 {
     // What UnitTableData.TypeID tells.
     private const int Monster = 3;
@@ -23,19 +21,16 @@ public sealed partial class RoomFoes(GameContent content)
     {
         if (!known.TryGetValue(room, out var foes))
         {
-            var map = Directory.Exists(Maps) ? Directory.GetFiles(Maps, room + ".xml", SearchOption.AllDirectories) : [];
+            var map = Directory.GetFiles(RoomMap.FolderIn(content.Root), room + ".xml", SearchOption.AllDirectories);
             known.Add(room, foes = map.Length > 0 ? Read(map[0]) : Plan(room));
         }
         return foes;
     }
 
-    private string Maps => Path.Combine(content.Root, "maps");
-
     private List<Foes> Read(string map) =>
     [
-        .. from layer in XDocument.Load(map).Descendants("layer")
-           from cell in Number().Matches(layer.Value)
-           join foe in content.Rows<MonsterTableData>() on cell.Value equals $"{foe.ID}"
+        .. from cell in RoomMap.Read(map).Cells
+           join foe in content.Rows<MonsterTableData>() on cell.Id equals foe.ID
            select new Foes(foe, 1),
     ];
 
@@ -51,9 +46,6 @@ public sealed partial class RoomFoes(GameContent content)
 
     // Which of them is not known yet: a share of each.
     private List<Foes> Any(int kind, double count) => [.. kinds[kind].Select(foe => new Foes(foe, count / kinds[kind].Count()))];
-
-    [GeneratedRegex("[0-9]+")]
-    private static partial Regex Number();
 
     /// <param name="Count">On average.</param>
     public readonly record struct Foes(MonsterTableData Kind, double Count);

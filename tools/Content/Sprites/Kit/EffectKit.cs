@@ -55,6 +55,17 @@ internal static class EffectKit
         canvas.DrawRect(0, 0, recipe.Width, recipe.Height, paint);
     });
 
+    /// <summary>White along the edges that is gone towards the middle, to be stretched over the screen.</summary>
+    public static Plate Edge(SpriteRecipe recipe) => Plate.Draw(recipe.Width, recipe.Height, canvas =>
+    {
+        var depth = recipe.Width * 0.46f;
+        using var paint = Shapes.Paint(SKColors.White);
+        paint.BlendMode = SKBlendMode.DstOut;
+        paint.MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, depth * 0.3f);
+        canvas.Clear(SKColors.White.Fade(0.85f));
+        canvas.DrawRoundRect(new SKRect(0, 0, recipe.Width, recipe.Height).Inset(depth * 0.55f), depth * 0.4f, depth * 0.4f, paint);
+    });
+
     /// <summary>Beams of light around a middle, for the back of prizes.</summary>
     public static Plate Rays(SpriteRecipe recipe) => Plate.Draw(recipe.Width, recipe.Height, canvas =>
     {

@@ -1,0 +1,124 @@
+namespace GameFramework;
+
+/// <summary>Stops whole blows, and shows a bubble while it can.</summary>
+public class SkillAloneShieldCountBase : SkillAloneBase
+{
+    private long shieldcount;
+    private SceneObject? mShieldObj;
+
+    protected override void OnInstall()
+    {
+        shieldcount = SkillArgs.Long(0);
+        entity.Event_OnShieldCountChanged += OnShieldCount;
+        entity.entityData.AddShieldCount(shieldcount);
+    }
+
+    protected override void OnUninstall()
+    {
+        entity.entityData.AddShieldCount(-shieldcount);
+        entity.Event_OnShieldCountChanged -= OnShieldCount;
+        OnShieldCount(0);
+    }
+
+    protected void ResetShieldCount() => entity.entityData.ResetShieldCount();
+
+    private void OnShieldCount(long value)
+    {
+        if (value > 0 && mShieldObj == null)
+        {
+            mShieldObj = GameLogic.GetInstance("SkillAlone1038");
+            if (mShieldObj != null) GameTools.SetParentNormal(mShieldObj.Transform, entity.mountNode.bodyCenter);
+        }
+        else if (value == 0 && mShieldObj != null)
+        {
+            GameLogic.RecycleInstance(mShieldObj);
+            mShieldObj = null;
+        }
+    }
+}
+
+/// <summary>Is whole again in every room.</summary>
+public sealed class SkillAlone1038 : SkillAloneShieldCountBase
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        BattleManager.Event_OnEnterRoom += OnEnterRoom;
+    }
+
+    protected override void OnUninstall()
+    {
+        base.OnUninstall();
+        BattleManager.Event_OnEnterRoom -= OnEnterRoom;
+    }
+
+    private void OnEnterRoom(Room room) => ResetShieldCount();
+}
+
+/// <summary>Is whole again for every boss.</summary>
+public sealed class SkillAlone1051 : SkillAloneShieldCountBase
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        entity.Event_OnEnterBossRoom += ResetShieldCount;
+    }
+
+    protected override void OnUninstall()
+    {
+        base.OnUninstall();
+        entity.Event_OnEnterBossRoom -= ResetShieldCount;
+    }
+}
+
+/// <summary>Takes damage before health does.</summary>
+public abstract class SkillAloneShieldValueBase : SkillAloneBase
+{
+    private const string AddShieldValue = "AddShieldValue";
+
+    private long shieldvalue;
+
+    protected override void OnInstall()
+    {
+        shieldvalue = SkillArgs.Long(0);
+        entity.entityData.ApplyAttributes(AddShieldValue, shieldvalue);
+    }
+
+    protected override void OnUninstall() => entity.entityData.ApplyAttributes(AddShieldValue, -shieldvalue, true);
+
+    protected void ResetShieldHitValue() => entity.entityData.ResetShieldHitValue();
+}
+
+/// <summary>Is whole again in every room.</summary>
+public sealed class SkillAlone1039 : SkillAloneShieldValueBase
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        BattleManager.Event_OnEnterRoom += OnEnterRoom;
+    }
+
+    protected override void OnUninstall()
+    {
+        base.OnUninstall();
+        BattleManager.Event_OnEnterRoom -= OnEnterRoom;
+    }
+
+    private void OnEnterRoom(Room room) => ResetShieldHitValue();
+}
+
+/// <summary>Is whole again whenever an angel is met.</summary>
+public sealed class SkillAlone1050 : SkillAloneShieldValueBase
+{
+    protected override void OnInstall()
+    {
+        base.OnInstall();
+        entity.Event_OnMeetAngle += ResetShieldHitValue;
+    }
+
+    protected override void OnUninstall()
+    {
+        base.OnUninstall();
+        entity.Event_OnMeetAngle -= ResetShieldHitValue;
+    }
+}

@@ -1,0 +1,18 @@
+namespace GameFramework;
+
+/// <summary>The battles of the main mode.</summary>
+internal sealed class BattleFeature : GameFeature
+{
+    static BattleFeature() => Statics.Register(typeof(BattleFeature), static () => MainStageModel.Battle = null, Connect);
+
+    public override void Register()
+    {
+    }
+
+    private static void Connect()
+    {
+        MainStageModel.Battle = new BattleEntry();
+        BattleManager.Event_OnBegin += static () => HeroInUI.instance?.SetCameraVisible(false);
+        BattleManager.Event_OnEnd += static () => HeroInUI.instance?.SetCameraVisible(true);
+    }
+}

@@ -1,0 +1,181 @@
+using Com.Zelk.Protocol;
+using Zelk.Controls;
+using Zelk.Texts;
+
+namespace GameFramework;
+
+/// <summary>Offers to revive the hero, once in a battle and for a few seconds.</summary>
+public sealed class BattleRebornUI : BattlePopup
+{
+    private const string VideoSource = "BattleReborn";
+    private const int Seconds = 5;
+    private const int FreeCountText = 1051301;
+    private const int NotEnoughDiamonds = 1931001;
+    private const int NotEnoughCoins = 1931002;
+
+    private Label countDownTimeText = null!;
+    private Label freeCountText = null!;
+    private ImageFillProgressBar countDownRing = null!;
+    private CurrencyText coinText = null!;
+    private CurrencyText diamondText = null!;
+    private Button consumeCoinButton = null!;
+    private Button consumeDiamondButton = null!;
+    private Button watchADButton = null!;
+    private Button giveUpButton = null!;
+
+    private long coinRebornCost;
+    private long diamondRebornCost;
+    private bool canCountDown;
+    private float countDownTime;
+    private int time;
+
+    // Answers that come after the offer is over change nothing.
+    private bool isOpen;
+    private bool isPaying;
+
+    public override void OnCreate()
+    {
+        giveUpButton.OnClick.AddListener(OnGiveUpButtonClick);
+        watchADButton.OnClick.AddListener(OnWatchADButtonClick);
+        consumeDiamondButton.OnClick.AddListener(OnConsumeButtonClick);
+        consumeCoinButton.OnClick.AddListener(OnCoinConsumeButtonClick);
+    }
+
+    public override void OnShow()
+    {
+        HoldPause();
+        isOpen = true;
+        SetPaying(false);
+        (countDownTime, canCountDown) = (Seconds, true);
+        ShowTime(Seconds);
+        diamondRebornCost = GameConfig.GetRebornCostDiamond(BattleModel.DiamondRebornLeftCount);
+        diamondText.SetCurrencyType(CurrencyType.Diamond);
+        diamondText.SetValue((int)diamondRebornCost);
+        coinRebornCost = GameConfig.GetRebornCostCoin(BattleModel.CoinRebornLeftCount);
+        coinText.SetCurrencyType(CurrencyType.LifeCoin);
+        coinText.SetValue((int)coinRebornCost);
+        freeCountText.Text = TextSystem.Format(FreeCountText, BattleModel.ADRebornLeftCount, GameConfig.GetADRebornMaxCount());
+        watchADButton.SceneObject.SetActive(BattleModel.ADRebornEnabled);
+        if (!GuideSystem.IsGuideEnd(GuideSection.MainStageBattle))
+        {
+            HideLesson();
+        }
+        else if (GuideSystem.IsGuideLocked(GuideSection.Reborn))
+        {
+            GuideSystem.UnlockGuide(GuideSection.Reborn, false);
+            GuideSystem.Check();
+        }
+        var hasCoin = UserInfoModel.LifeCoin >= coinRebornCost;
+        consumeCoinButton.SceneObject.SetActive(hasCoin);
+        consumeDiamondButton.SceneObject.SetActive(!hasCoin);
+        UISystem.Event_UIHide -= UISystem_Event_UIHide;
+        UISystem.Event_UIHide += UISystem_Event_UIHide;
+    }
+
+    public override void OnHide()
+    {
+        isOpen = false;
+        ReleasePause();
+        UISystem.Event_UIHide -= UISystem_Event_UIHide;
+        ShowLesson();
+    }
+
+    /// <summary>The video is over. The tutorial gives a revival without one.</summary>
+    public void OnWatchADCallback(bool succeed)
+    {
+        if (succeed) Pay(ReliveType.ReliveFree, BattleModel.UseADReborn);
+        else canCountDown = true;
+    }
+
+    public void OnDiamondShopClose() => canCountDown = true;
+
+    // The tutorial explains in its own time.
+    protected override void OnUpdate()
+    {
+        if (!canCountDown || GuideSystem.CurrentGuideData?.name == GuideSection.Reborn) return;
+        countDownTime -= Clock.UnscaledDelta;
+        countDownRing.SetProgressInstant(Math.Max(0, countDownTime / Seconds));
+        var left = (int)MathF.Ceiling(countDownTime);
+        if (left == time) return;
+        if (left >= 0)
+        {
+            ShowTime(left);
+            return;
+        }
+        canCountDown = false;
+        OnGiveUpButtonClick();
+    }
+
+    private void OnGiveUpButtonClick()
+    {
+        // What is being paid for comes.
+        if (!isOpen || isPaying) return;
+        Close();
+        BattleManager.HeroEntity?.GiveupReborn();
+    }
+
+    private void OnWatchADButtonClick()
+    {
+        if (isPaying) return;
+        canCountDown = false;
+        MovieModel.StartMoviePlay(OnWatchADCallback, source: VideoSource);
+    }
+
+    private void OnConsumeButtonClick() =>
+        Consume(UserInfoModel.Diamond >= diamondRebornCost, NotEnoughDiamonds, ReliveType.ReliveDiamond, BattleModel.UseDiamondReborn);
+
+    private void OnCoinConsumeButtonClick() =>
+        Consume(UserInfoModel.LifeCoin >= coinRebornCost, NotEnoughCoins, ReliveType.ReliveItem, BattleModel.UseCoinReborn);
+
+    private void Consume(bool isEnough, int refusal, ReliveType type, Action use)
+    {
+        if (isPaying) return;
+        canCountDown = false;
+        if (isEnough)
+        {
+            Pay(type, use);
+            return;
+        }
+        TipsUIManager.ShowByTextID(refusal);
+        OnGiveUpButtonClick();
+    }
+
+    private void Pay(ReliveType type, Action use)
+    {
+        if (!isOpen || isPaying || BattleManager.HeroEntity is not { } hero) return;
+        SetPaying(true);
+        var health = (int)Math.Min(hero.entityData.MaxHP, int.MaxValue);
+        NetworkSystem.Send(new BattleReliveReq { Type = type, Hp = health }, data =>
+        {
+            SetPaying(false);
+            if (!isOpen) return;
+            if (!data.isSucceed)
+            {
+                // The player chooses again, without haste.
+                if (data.responseCode != NetworkSystem.NotAnswered) TipsUIManager.ShowTipsByCodeID(data.responseCode);
+                return;
+            }
+            use();
+            hero.Reborn();
+            Close();
+        });
+    }
+
+    private void SetPaying(bool paying)
+    {
+        isPaying = paying;
+        foreach (var button in (Button[])[consumeCoinButton, consumeDiamondButton, watchADButton, giveUpButton])
+            button.Interactable = !paying;
+    }
+
+    private void ShowTime(int seconds)
+    {
+        time = seconds;
+        countDownTimeText.SetText($"{seconds}s");
+    }
+
+    private void UISystem_Event_UIHide(BaseUI panel)
+    {
+        if (panel.Name == "PrivilegeUI") canCountDown = true;
+    }
+}

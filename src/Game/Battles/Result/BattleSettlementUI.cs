@@ -1,0 +1,121 @@
+using Com.Zelk.Protocol;
+using Zelk.Canvases;
+using Zelk.Controls;
+using Zelk.Texts;
+
+namespace GameFramework;
+
+/// <summary>The result of a battle of the main mode: what it brought, and the ways on.</summary>
+public sealed partial class BattleSettlementUI : BaseUI
+{
+    private const int ReachedText = 1051209;
+    private const int LevelText = 1051204;
+
+    // Up to here a player still learns the game and needs no other ways.
+    private const int LastStageWithoutShortcuts = 3;
+    private const float LevelHeight = 70;
+    private const float LevelHeightAboveShortcuts = 37;
+
+    private readonly List<PropsCountData> rewardList = new(5);
+
+    private SceneObject winContents = null!;
+    private SceneObject failedContents = null!;
+    private Label reachChapterText = null!;
+    private Label playerLevelText = null!;
+    private Label playerExpText = null!;
+    private ImageFillProgressBar playerExpSlider = null!;
+    private Transform playerLevelTran = null!;
+    private Label cupValueText = null!;
+    private ListView rewardListView = null!;
+    private SceneObject emptyTip = null!;
+    private SceneObject rays = null!;
+    private SceneObject heroShine = null!;
+    private Image heroImage = null!;
+
+    private int goldReward;
+    private int expReward;
+    private float oldLevelUpProgress;
+    private int levelUpCount;
+    private int simulatedLevel;
+    private int simulatedLevelExp;
+    private bool isOpen;
+
+    private static bool IsWin => BattleManager.IsSubStageComplete;
+
+    private static bool HasShortcuts => !IsWin && MainStageModel.CurrentSubStageGameData is { ID: > LastStageWithoutShortcuts };
+
+    public override void OnCreate()
+    {
+        rewardListView.Event_OnRefreshScrollViewItem += (row, index) => row.GetComponent<PropsCountItem>()!.Data = rewardList[index];
+        playerExpSlider.SetIgnoreTimeScale(true);
+        CreatePrizeBox();
+        CreateWays();
+    }
+
+    public override void OnShow()
+    {
+        HoldPause();
+        isOpen = true;
+        cupValueText.Text = "+0";
+        MainStageModel.UpdateAchievedChapterID(BattleModel.ChapterID);
+        GenerateReward();
+        GainReward();
+        UpdateUI();
+        ShowPrizeBox();
+        ShowWays();
+        UISystem.Get<GuideUI>()?.HideCurrentStep();
+        Report();
+    }
+
+    public override void OnHide()
+    {
+        isOpen = false;
+        ReleasePause();
+    }
+
+    /// <summary>Whether the battle brought anything.</summary>
+    public bool HaveReward() => goldReward > 0 || rewardList.Count > 0;
+
+    private void GenerateReward()
+    {
+        (expReward, goldReward) = (BattleModel.GetRewardExp(), BattleModel.RewardGold);
+        rewardList.Clear();
+        foreach (var reward in BattleModel.RewardList)
+        {
+            if (rewardList.Find(row => row.id == reward.id) is { } known) known.count += reward.count;
+            else rewardList.Add(new PropsCountData(reward.id, reward.count));
+        }
+        if (goldReward >= 1) rewardList.Add(new PropsCountData((int)Currency.Gold, goldReward));
+    }
+
+    private void GainReward()
+    {
+        oldLevelUpProgress = UserInfoModel.LevelUpProgress;
+        UserInfoModel.AddGold(goldReward);
+        (simulatedLevel, simulatedLevelExp) = UserInfoModel.SimulateAddExp(expReward);
+        levelUpCount = simulatedLevel - UserInfoModel.Level;
+    }
+
+    private void UpdateUI()
+    {
+        winContents.SetActive(IsWin);
+        failedContents.SetActive(!IsWin);
+        rays.SetActive(IsWin);
+        heroShine.SetActive(IsWin);
+        heroImage.Sprite = SpriteAtlasSystem.GetCharacterIllustration(HeroModel.CurUseHeroGameData?.ID ?? 0);
+        heroImage.Material = IsWin ? null : SetGrayMat.GrayMaterial;
+        playerLevelTran.LocalPosition = playerLevelTran.LocalPosition with { Y = HasShortcuts ? LevelHeightAboveShortcuts : LevelHeight };
+        if (!IsWin) reachChapterText.Text = TextSystem.Format(ReachedText, BattleModel.ChapterIndex);
+        playerLevelText.Text = TextSystem.Format(LevelText, simulatedLevel);
+        var levelExp = TableDataSystem.GetCharacterLevelExp(simulatedLevel);
+        playerExpSlider.Stop();
+        playerExpSlider.SetProgressInstant(oldLevelUpProgress);
+        playerExpSlider.Progress = (float)simulatedLevelExp / levelExp + levelUpCount;
+        playerExpText.SetText($"{simulatedLevelExp}/{levelExp}");
+        emptyTip.SetActive(!HaveReward());
+        rewardListView.Refresh(rewardList.Count, true);
+    }
+
+    private void ShowCups(IEnumerable<ItemProtocol> items) =>
+        cupValueText.SetText($"+{items.Where(static item => item.ItemId == (int)Currency.Cup).Sum(static item => item.ItemCount)}");
+}

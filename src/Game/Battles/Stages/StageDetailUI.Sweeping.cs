@@ -1,0 +1,99 @@
+using Com.Zelk.Protocol;
+using Zelk.Controls;
+using Zelk.Texts;
+
+namespace GameFramework;
+
+/// <summary>Sweeping gives what a cleared sub-stage drops without a fight.</summary>
+public sealed partial class StageDetailUI
+{
+    private const int SweepCostRow = 152;
+    private const int NoLimit = 99999;
+    private const int NotEnoughEnergyText = 1051919;
+    private const int SweptText = 1051923;
+    private const int SweptWithLimitText = 1051918;
+
+    private Button sweepButton = null!;
+    private Button fastSweepButton = null!;
+    private Label sweepEnergy = null!;
+    private Label fastSweepEnergy = null!;
+    private Label maxChapterText = null!;
+    private bool isAsking;
+
+    /// <summary>The row of the last sub-stage that was won in this difficulty; none before the first victory.</summary>
+    private static MainStageTableData? FastSweepTarget =>
+        MainStageModel.UnlockedSubStageGameData is { } unlocked && TableDataSystem.GetSingleMainStageTableData(unlocked.ID - 1) is { } row
+        && MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID)?.ID == row.ID ? row : null;
+
+    private void CreateSweeping()
+    {
+        sweepButton.OnClick.AddListener(() => Sweep(MainStageModel.SelectedSubStageGameData?.ID ?? 0));
+        fastSweepButton.OnClick.AddListener(() => Sweep(FastSweepTarget?.ID ?? 0));
+    }
+
+    private void ShowSweeping()
+    {
+        SetAsking(false);
+        var isUnlocked = ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Sweep);
+        var target = FastSweepTarget;
+        sweepButton.SceneObject.SetActive(isUnlocked && MainStageModel.SelectedSubStageGameData is { } selected
+            && MainStageModel.IsSubStageCompleted(selected.StageID, selected.SubStageID));
+        fastSweepButton.SceneObject.SetActive(isUnlocked && target != null);
+        var cost = isUnlocked ? $"-{TableDataSystem.GetSingleConstValueTableData(SweepCostRow)?.IntValue}" : "";
+        sweepEnergy.Text = fastSweepEnergy.Text = cost;
+        maxChapterText.Text = isUnlocked && target != null ? $"{target.StageID}-{target.SubStageID}" : "";
+    }
+
+    private bool CheckCanSweep()
+    {
+        if (MainStageModel.SweepingNotify.SweepNum >= MainStageModel.SweepingNotify.SweepMaxNum)
+        {
+            // A month card brings more of them.
+            if (GotoTargetFunction.CanGoto(ModuleName.MonthCard))
+            {
+                Close();
+                GotoTargetFunction.GotoByFunction(ModuleName.MonthCard);
+            }
+            else
+            {
+                TipsUIManager.ShowByTextID(1051920);
+            }
+            return false;
+        }
+        if (TableDataSystem.GetSingleConstValueTableData(SweepCostRow) is not { } cost || UserInfoModel.ActionPoint >= cost.IntValue) return true;
+        TipsUIManager.ShowByTextID(NotEnoughEnergyText);
+        return false;
+    }
+
+    private void Sweep(int mainStageID)
+    {
+        if (isAsking || !CheckCanSweep()) return;
+        SetAsking(true);
+        NetworkSystem.Send(new BattleSweepingReq { MainStageId = mainStageID }, SweepRespCallBack);
+    }
+
+    private void SetAsking(bool asking)
+    {
+        isAsking = asking;
+        sweepButton.Interactable = fastSweepButton.Interactable = enterStageButton.Interactable = !asking;
+    }
+
+    private void SweepRespCallBack(NetworkGameData data)
+    {
+        SetAsking(false);
+        if (!data.isSucceed)
+        {
+            if (data.responseCode != NetworkSystem.NotAnswered) TipsUIManager.ShowTipsByCodeID(data.responseCode);
+            return;
+        }
+        var (used, most) = (MainStageModel.SweepingNotify.SweepNum, MainStageModel.SweepingNotify.SweepMaxNum);
+        TipsUIManager.Show(most == NoLimit ? TextSystem.GetText(SweptText) : TextSystem.Format(SweptWithLimitText, Math.Clamp(most - used, 0, most)));
+        var reply = data.Message<BattleSweepingResp>();
+        if (TableDataSystem.GetSingleMainStageTableData(reply.MainStageId) is { } row
+            && MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID) is { } subStage)
+            foreach (var item in reply.ItemList)
+                subStage.AddReward(item);
+        RefreshStageInfo();
+        if (LobbyPopups.IsAnyWaiting) LobbyPopups.ShowNext();
+    }
+}

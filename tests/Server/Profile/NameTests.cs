@@ -1,0 +1,28 @@
+using Com.Zelk.Protocol;
+using Task = System.Threading.Tasks.Task;
+
+namespace Zelk.Server.Tests;
+
+public class NameTests : ServerTest
+{
+    [Fact]
+    public async Task One_of_many_who_want_a_name_at_once_gets_it()
+    {
+        var players = await Task.WhenAll(Enumerable.Range(0, 12).Select(i => TestClient.Playing(Server.Address, $"player {i}")));
+        var codes = await Task.WhenAll(players.Select(async player => (await player.Ask(new UpdateNickNameReq { NickName = "Moss" })).responseCode));
+        Assert.Single(codes, (int)ErrorCode.NoError);
+        Assert.All(codes, static code => Assert.True(code is (int)ErrorCode.NoError or (int)ErrorCode.NameRepeat));
+        foreach (var player in players)
+            player.Dispose();
+    }
+
+    [Theory]
+    [InlineData("Ann of Moss", ErrorCode.NoError)]
+    [InlineData("月灯", ErrorCode.NoError)]
+    [InlineData("\u3164\u3164", ErrorCode.RequestParamError)]
+    [InlineData("Ann\u200B", ErrorCode.RequestParamError)]
+    [InlineData("\u202EnnA", ErrorCode.RequestParamError)]
+    [InlineData("Ann\u00A0B", ErrorCode.RequestParamError)]
+    public async Task A_name_shows_as_what_it_is(string name, ErrorCode code) =>
+        Assert.Equal((int)code, (await (await Player()).Ask(new UpdateNickNameReq { NickName = name })).responseCode);
+}
