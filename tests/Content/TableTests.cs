@@ -63,7 +63,10 @@ public sealed class TableTests
         Break("TextTableData.common", 1000200, row => row["dataDic"]!["CNS"] = "不足");
 
         var crowd = string.Concat(Enumerable.Repeat("5001, ", 100));
-        File.WriteAllText(Path.Combine(root.CreateSubdirectory("maps").FullName, "firstroom.xml"), $"<map><layer>{crowd}</layer></map>");
+        var rooms = root.CreateSubdirectory("maps/rooms").FullName;
+        File.WriteAllText(Path.Combine(rooms, "firstroom.xml"), $"<map><layer>{crowd}</layer></map>");
+        var walledIn = $"3001, 1001, {Zeros(15)} 1001, {Zeros(220)}";
+        File.WriteAllText(Path.Combine(rooms, "Boss_S_1_9.xml"), $"""<map width="17" height="14"><layer>{walledIn}</layer></map>""");
 
         var found = ContentCheck.Run(root.FullName).Select(finding => finding.ToString()).ToList();
         root.Delete(true);
@@ -83,9 +86,14 @@ public sealed class TableTests
             "Props_Props 26 ItemGet: nothing gives this item",
             "MowTalentTableData: all talents cost 3120 points, but the chapters give 2700",
             "TextTableData 1000200 CNS: takes other values than the first language",
+            "firstroom: is 0 x 0 cells, but a room of size S has 17 x 14",
+            "Boss_S_1_9: has something before its boss, which the game would take for the boss",
+            "Boss_S_1_9: has 3001 at 0, 0, where no blade reaches it",
         ];
         Assert.All(expected, finding => Assert.Contains(finding, found));
         Assert.Contains(found, finding => finding.StartsWith("economy: Normal 1 pays") && finding.Contains("of the gold"));
+
+        static string Zeros(int count) => string.Concat(Enumerable.Repeat("0, ", count));
 
         void Break(string table, int id, Action<JsonObject> change)
         {

@@ -5,6 +5,7 @@ using GameFramework;
 using Zelk.Frames;
 using Zelk.Maths;
 using Zelk.Objects;
+using Task = System.Threading.Tasks.Task;
 using Timer = GameFramework.Timer;
 
 namespace Zelk.Desktop.Looking;
@@ -39,7 +40,12 @@ public sealed class SampleBattle : Component
 
     [Authored] public int Seed { get; set; } = 4;
 
-    protected override void OnStarted()
+    /// <summary>The map of a room to fight in, with those who wait there; without one they come into an empty room.</summary>
+    [Authored] public string Room { get; set; } = "";
+
+    protected override void OnStarted() => Begin().Forget();
+
+    private async Task Begin()
     {
         GameSceneLoader.InitializeServices();
         GameLauncher.InitializeScreens();
@@ -51,7 +57,17 @@ public sealed class SampleBattle : Component
         BagModel.Initialize(new PropsPack { Equipments = { new ItemEquip { Id = WeaponInstance, ItemId = Weapon, Count = 1, State = 1, Level = 1 } } });
         BattleManager.BattleHandler = new Endless();
         BattleManager.Init(GameFramework.BattleMode.None);
-        BattleManager.RoomGenerate.EnterRoom(new Room(1));
+        if (Room.Length == 0)
+        {
+            BattleManager.RoomGenerate.EnterRoom(new Room(1));
+        }
+        else
+        {
+            var room = new Room(1, 0, Room);
+            BattleManager.BattleModeData = new OneRoom(room);
+            await MapCreator.Init();
+            BattleManager.RoomGenerate.EnterRoom(room);
+        }
         foreach (var cell in Obstacles)
             MapCreator.LoadEntity(1001, (int)cell.X, (int)cell.Y);
         var hero = BattleManager.HeroEntity!;
@@ -69,7 +85,7 @@ public sealed class SampleBattle : Component
         Timer.Update();
         if (BattleManager.HeroEntity is not { } hero) return;
         if (hero.ShouldDie()) return;
-        while (EntityManager.GetAliveEntityCount() < AtOnce && Units.Length > 0)
+        while (Room.Length == 0 && EntityManager.GetAliveEntityCount() < AtOnce && Units.Length > 0)
             Add(Units[born++ % Units.Length]);
     }
 
@@ -92,7 +108,8 @@ public sealed class SampleBattle : Component
 
         public override void OnRoomGenerateEnterDoor(Room room, bool completeStage) { }
 
-        public override bool CheckCanOpenDoor() => false;
+        public override bool CheckCanOpenDoor() =>
+            BattleManager.BattleModeData != null && BattleManager.RoomGenerate.CheckIfNoEnemyInRoom(true) && !MapCreator.HasMapEventEntity;
 
         public override Room GetStartRoom(int stageId) => new(stageId);
 
@@ -107,5 +124,20 @@ public sealed class SampleBattle : Component
         public override void OnMonsterDead(EntityMonsterBase monster) { }
 
         public override void RecordKillMonster(EntityMonsterBase monster) { }
+    }
+
+    private sealed class OneRoom(Room room) : GameModeBase
+    {
+        public override IDIntValue[]? GetMonsterAttributes() => null;
+
+        public override IDIntValue[]? GetMapAttributes(int chapterIndex) => null;
+
+        public override string[] GetRoomAssetNames(int chapterIndex) => [room.RoomAssetName];
+
+        public override int GetChapterCount() => 1;
+
+        public override string GetSceneName(RoomSize size, string sizeStr) => $"Map{room.StageID:D2}_{sizeStr}";
+
+        public override int GetStageId() => room.StageID;
     }
 }

@@ -9,7 +9,7 @@ using Zelk.Templates;
 
 namespace Zelk.Desktop.Looking;
 
-/// <summary>Shows one panel, template or scene by itself, with the game's services but without a player.</summary>
+/// <summary>Shows one panel, template, scene or room by itself, with the game's services but without a player.</summary>
 internal static class Stage
 {
     /// <exception cref="LookException">There is none of that name.</exception>
@@ -19,6 +19,11 @@ internal static class Stage
         if (BuiltInAssets.Files.Has($"scenes/{name}.xml"))
         {
             Scenes.Load(name);
+            return;
+        }
+        if (BuiltInAssets.Files.Paths.Any(path => path.StartsWith("maps/rooms/") && path.EndsWith($"/{name}.xml")))
+        {
+            AssetLookup.Get<SceneObject>("OneRoom")!.Clone().GetComponentInTree<SampleBattle>()!.Room = name;
             return;
         }
         GameSceneLoader.InitializeServices();

@@ -7,6 +7,7 @@ using Zelk.Templates;
 
 namespace Zelk.Content.Tests.Rooms;
 
+[Collection(nameof(GameParts))]
 public sealed class SceneryTests
 {
     [Fact]
@@ -16,7 +17,7 @@ public sealed class SceneryTests
         var grid = AssetLookup.Get<SceneObject>("RoomTileMap")!.Clone().GetComponent<TileMap>()!;
         var faults = new List<string>();
         var furnished = 0;
-        foreach (var map in Directory.GetFiles(RoomMap.FolderIn(ContentFolder.Find().Root), "*.xml", SearchOption.AllDirectories).Select(RoomMap.Read).Where(map => map.Scenery.Length > 0))
+        foreach (var map in RoomMap.FilesIn(ContentFolder.Find().Root).Select(RoomMap.Read).Where(map => map.Scenery.Length > 0))
         {
             furnished++;
             grid.ResizeMap(map.Width, map.Height);

@@ -1,18 +1,15 @@
-using System.Reflection;
 using Zelk.Assets;
 using Zelk.Frames;
 using Zelk.Objects;
 
 namespace Zelk.Content.Tests.Templates;
 
+[Collection(nameof(GameParts))]
 public sealed class TemplateTests
 {
     [Fact]
     public void Every_template_can_be_built_and_has_all_its_parts()
     {
-        // Templates name components of every part of the game, also of those that this test hasn't touched.
-        foreach (var part in Directory.GetFiles(AppContext.BaseDirectory, "Zelk*.dll"))
-            Assembly.LoadFrom(part);
         Engine.Reset();
         var faults = new List<string>();
         EngineLog.ErrorSink = (message, fault) => faults.Add($"{message} {fault?.Message}");

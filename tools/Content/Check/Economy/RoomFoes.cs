@@ -21,7 +21,7 @@ public sealed class RoomFoes(GameContent content)
     {
         if (!known.TryGetValue(room, out var foes))
         {
-            var map = Directory.GetFiles(RoomMap.FolderIn(content.Root), room + ".xml", SearchOption.AllDirectories);
+            var map = RoomMap.FilesIn(content.Root, room);
             known.Add(room, foes = map.Length > 0 ? Read(map[0]) : Plan(room));
         }
         return foes;
@@ -29,8 +29,9 @@ public sealed class RoomFoes(GameContent content)
 
     private List<Foes> Read(string map) =>
     [
-        .. from cell in RoomMap.Read(map).Cells
-           join foe in content.Rows<MonsterTableData>() on cell.Id equals foe.ID
+        .. from layer in RoomMap.Read(map).Layers
+           from id in layer
+           join foe in content.Rows<MonsterTableData>() on id equals foe.ID
            select new Foes(foe, 1),
     ];
 

@@ -12,7 +12,9 @@ public sealed record RoomMap(string Name, char Size, int Width, int Height, stri
 
     public bool IsBossRoom => Name.Contains("Boss_");
 
-    public static string FolderIn(string root) => Path.Combine(root, "maps", "rooms");
+    /// <summary>The files of all rooms, or those of one name.</summary>
+    public static string[] FilesIn(string root, string name = "*") =>
+        Path.Combine(root, "maps", "rooms") is var folder && Directory.Exists(folder) ? Directory.GetFiles(folder, name + ".xml", SearchOption.AllDirectories) : [];
 
     /// <exception cref="FormatException">The file is no map.</exception>
     public static RoomMap Read(string path)

@@ -15,7 +15,7 @@ public sealed class RoomRule : IRule
     public IEnumerable<Finding> Check(GameContent content)
     {
         var units = content.Rows<MonsterTableData>().Select(row => row.ID).ToHashSet();
-        foreach (var path in Directory.GetFiles(RoomMap.FolderIn(content.Root), "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var path in RoomMap.FilesIn(content.Root).Order(StringComparer.Ordinal))
         {
             var name = Path.GetFileNameWithoutExtension(path);
             foreach (var problem in ProblemsOf(path, id => RoomTile.IsUnit(id) ? units.Contains(id) : content.Assets.Has("maps", $"ObstacleEntity_{id}")))

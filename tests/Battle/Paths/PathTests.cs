@@ -1,0 +1,44 @@
+using System.Numerics;
+using GameFramework;
+
+namespace Zelk.Battle.Tests.Paths;
+
+public sealed class PathTests : BattleTest
+{
+    private static AStarPath Paths => BattleManager.RoomGenerate.AStarPath;
+
+    [Fact]
+    public void A_monster_walks_round_a_wall_to_its_target()
+    {
+        // A wall across the room with a gap at its left end.
+        for (var x = 1; x < 17; x++)
+            Paths.SetObstacle(x, 7);
+        Hero.SetPosition(new(5, 0, -5));
+        var monster = Monster(3006, 5, 4);
+        Run(0.1f);
+        monster.monsterAI.BeHitted();
+        var crossed = float.NaN;
+
+        Run(12, () =>
+        {
+            if (float.IsNaN(crossed) && MapCreator.GetRoomXY(monster.Position).y == 7) crossed = monster.Position.X;
+        });
+
+        Assert.InRange(crossed, -8.5f, -7);
+        Assert.True(Distance(monster, Hero) < 1.5f);
+    }
+
+    [Fact]
+    public void A_free_way_is_straight_and_a_closed_one_leads_through_the_least()
+    {
+        Assert.Equal(2, Paths.GetMovingPath(new(-6, 0, -5), new(6, 0, 5)).Count);
+
+        for (var x = 0; x < 17; x++)
+            Paths.SetObstacle(x, 7);
+        var way = Paths.GetMovingPath(new(0, 0, 5), new(0, 0, -5));
+
+        Assert.Equal(MapCreator.GetRoomXY(new(0, 0, -5)), MapCreator.GetRoomXY(way[^1]));
+        Assert.Single(way, place => Paths.IsObstacle(MapCreator.GetRoomXY(place).x, MapCreator.GetRoomXY(place).y));
+        Assert.Empty(Paths.GetMovingPath(Vector3.Zero, new(0.1f, 0, 0)));
+    }
+}
