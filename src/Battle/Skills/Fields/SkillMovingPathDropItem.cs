@@ -8,9 +8,10 @@ public sealed class SkillMovingPathDropItem : PauseObject, IContactListener
     // Whoever falls here never leaves; each life of a unit has data of its own.
     private readonly List<(EntityBase Unit, EntityData Life)> targetList = [];
     private SkillAloneBase skillAlone = null!;
-    private EntityBase entity = null!;
     private float lifeTime;
     private float startTime;
+
+    private EntityBase entity { get; set; } = null!;
 
     /// <summary>Its time is over.</summary>
     public event Action<SkillMovingPathDropItem>? OnDropItemDeInit;
