@@ -10,6 +10,10 @@ public sealed class CameraControl : PauseObject
     public static readonly IReadOnlyDictionary<RoomSize, float> RoomCameraZLimitMin =
         new Dictionary<RoomSize, float> { [RoomSize.Small] = -16, [RoomSize.Middle] = -19, [RoomSize.Large] = -22 };
 
+    /// <summary>How far towards the door a free view may go; the camera that keeps to the hero needs no such limit.</summary>
+    public static readonly IReadOnlyDictionary<RoomSize, float> RoomCameraZLimitMax =
+        new Dictionary<RoomSize, float> { [RoomSize.Small] = -6, [RoomSize.Middle] = -3, [RoomSize.Large] = 0 };
+
     private Transform mapCameraTransform = null!;
     private ClipPlayer mapCameraAnimation = null!;
     private SceneObject uiLight = null!;

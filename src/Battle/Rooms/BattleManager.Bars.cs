@@ -7,7 +7,8 @@ public static partial class BattleManager
 
     public static HPSlider? GetHPSlider(string name)
     {
-        if (!hpSliderPool.TryGetValue(name, out var pool))
+        // A pool goes with the scene that its idle bars wait in.
+        if (!hpSliderPool.TryGetValue(name, out var pool) || !pool.PoolContainer.IsAlive())
         {
             if (AssetSystem.Load<HPSlider>(name) is not { } template) return null;
             hpSliderPool[name] = pool = new(template, GameNode.PoolRoot, GameNode.BattleDynamicUIContainer);

@@ -40,10 +40,10 @@ public sealed partial class MoveJoy
         {
             keysHeld = true;
             joyLook.Alpha = 1;
-            Raise(OnTouchStart);
+            Raise(OnTouchStart, moveDirection);
         }
         Drag(way * radius);
-        Raise(OnTouchDragging);
+        RaiseDragging(moveDirection);
     }
 
     // Where the stick or the keys point, else where the hero went last, else towards the door.
@@ -53,7 +53,7 @@ public sealed partial class MoveJoy
         if (touchDown)
         {
             touchWaits = true;
-            Raise(OnTouchEnd);
+            RaiseEnd(moveDirection);
         }
         else if (way != Vector2.Zero)
         {
@@ -61,21 +61,21 @@ public sealed partial class MoveJoy
             Center();
         }
         if (moveDirection == Vector3.Zero) moveDirection = Vector3.UnitZ;
-        Raise(OnQuickSwipe);
+        RaiseSwipe(moveDirection);
     }
 
     private void GoOn()
     {
         if (!touchWaits) return;
         touchWaits = false;
-        if (touch.AnchoredPosition != Vector2.Zero) Raise(OnTouchDragging);
+        if (touch.AnchoredPosition != Vector2.Zero) RaiseDragging(moveDirection);
     }
 
     private void LetKeysGo()
     {
         if (!keysHeld) return;
         keysHeld = false;
-        Raise(OnTouchEnd);
+        RaiseEnd(moveDirection);
         Center();
     }
 }

@@ -76,14 +76,14 @@ public sealed partial class MoveJoy : BindableBehaviour, IPointerDownHandler, ID
         touchDownTime = Clock.Time;
         origin = joyItem.AnchoredPosition = Utils.Screen2UIPos(pointer.Position);
         joyLook.Alpha = 1;
-        Raise(OnTouchStart);
+        Raise(OnTouchStart, moveDirection);
     }
 
     public void OnDrag(PointerData pointer)
     {
         if (disable || !touchDown || pointer.Id != touchID) return;
         Drag(Utils.Screen2UIPos(pointer.Position) - origin);
-        Raise(OnTouchDragging);
+        RaiseDragging(moveDirection);
     }
 
     // A touch that was held while the stick was switched off ends like any other.
@@ -91,13 +91,19 @@ public sealed partial class MoveJoy : BindableBehaviour, IPointerDownHandler, ID
     {
         if (!touchDown || pointer.Id != touchID) return;
         touchDown = false;
-        if (!touchWaits) Raise(OnTouchEnd);
+        if (!touchWaits) RaiseEnd(moveDirection);
         touchWaits = false;
         var way = Vector2.Distance(Utils.Screen2UIPos(pointer.Position), joyItem.AnchoredPosition);
-        if (Clock.Time - touchDownTime < quickSwipeTimeThreshold && way >= quickSwipeDistanceThreshold) Raise(OnQuickSwipe);
+        if (Clock.Time - touchDownTime < quickSwipeTimeThreshold && way >= quickSwipeDistanceThreshold) RaiseSwipe(moveDirection);
         Center();
         joyItem.AnchoredPosition = defaultPos;
     }
+
+    internal static void RaiseDragging(Vector3 direction) => Raise(OnTouchDragging, direction);
+
+    internal static void RaiseEnd(Vector3 direction) => Raise(OnTouchEnd, direction);
+
+    internal static void RaiseSwipe(Vector3 direction) => Raise(OnQuickSwipe, direction);
 
     protected override void OnCreated()
     {
@@ -140,5 +146,5 @@ public sealed partial class MoveJoy : BindableBehaviour, IPointerDownHandler, ID
         joyLook.Alpha = IdleAlpha;
     }
 
-    private void Raise(JoyTouch? raised) => raised.RaiseWith(moveDirection, static (listener, direction) => listener(direction));
+    private static void Raise(JoyTouch? raised, Vector3 direction) => raised.RaiseWith(direction, static (listener, direction) => listener(direction));
 }
