@@ -34,12 +34,12 @@ public sealed class FightingSkillTests : BattleTest
             var health = foes.Sum(static foe => foe.entityData.CurrentHP);
             Monster(3001, 0, 2).ChangeHP(Hero, -1_000_000);
             Hero.RaiseHitMissed();
-            Run(6, static () => MoveJoy.RaiseDragging(Clock.Frame / 40 % 2 == 0 ? Vector3.UnitX : -Vector3.UnitX));
+            Run(6, () => Hero.moveCtrl.Moving(Clock.Frame / 40 % 2 == 0 ? Vector3.UnitX : -Vector3.UnitX));
             if (foes.Sum(static foe => foe.entityData.CurrentHP) >= health) idle.Add(id);
             skill.Uninstall();
             foreach (var foe in foes)
                 foe.ChangeHP(null, -2_000_000);
-            Run(2, static () => MoveJoy.RaiseDragging(Vector3.UnitX));
+            Run(2, () => Hero.moveCtrl.Moving(Vector3.UnitX));
         }
         Assert.Equal($"{OnlyAnAttribute}", string.Join(' ', idle));
     }
