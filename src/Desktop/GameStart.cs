@@ -45,6 +45,8 @@ internal static class GameStart
             Port = 0,
             DataFolder = DataFolder.File("server"),
             AllowsDeveloperCommands = true,
+            HasNeighbours = true,
+            TakesPlayMoney = true,
             Log = static line => Debug.Log(line),
         });
         LoginService.Address = server.Address.ToString().TrimEnd('/');

@@ -3,6 +3,7 @@ using Zelk.Frames;
 using Zelk.Inputs;
 using Zelk.Objects;
 using Zelk.Physics;
+using Zelk.Physics.Plane;
 using Zelk.Platform;
 using Zelk.Templates;
 using Zelk.Tweens;
@@ -63,6 +64,7 @@ public static class Engine
         MainThread.Clear();
         TweenRunner.Clear();
         CollisionWorld.Clear();
+        PlaneWorld.Clear();
         InputState.Reset();
         Clock.Reset();
         fixedTime = 0;
@@ -84,6 +86,7 @@ public static class Engine
             FrameCalls.FixedUpdate();
             FrameCalls.Start();
             CollisionWorld.Step();
+            PlaneWorld.Step();
         }
     }
 }

@@ -32,12 +32,12 @@ public sealed class LocalServer : IDisposable
         var clock = new GameClock(options.Clock);
         var secrets = new Secrets(database);
         accounts = new AccountBook(database, secrets);
-        roles = new RoleBook(database, clock, options.Seed, options.Log);
+        roles = new RoleBook(database, clock, options.Seed, options.Log) { HasNeighbours = options.HasNeighbours };
         game = new GameServer(accounts, roles, clock, Switches, options);
 
         app = Listener(options);
         new LoginService(accounts, roles, options, () => Address).Serve(app);
-        new OrderService(accounts, roles, secrets).Serve(app);
+        new OrderService(accounts, roles, secrets, options.TakesPlayMoney).Serve(app);
         if (options.BundleFolder != null)
             new FileService(options.BundleFolder).Serve(app);
         app.Map("/websocket", Play);

@@ -31,6 +31,15 @@ public sealed record LocalServerOptions
 
     public bool AllowsDeveloperCommands { get; init; }
 
+    /// <summary>Puts the game's own people into the rankings, for somebody who plays alone.</summary>
+    public bool HasNeighbours { get; init; }
+
+    /// <summary>
+    /// For play without a store: a stand-in gives receipts and takes no money, and packs priced in money cost nothing. Elsewhere nothing
+    /// is given without a receipt of a real store.
+    /// </summary>
+    public bool TakesPlayMoney { get; init; }
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Makes all that luck decides come out the same again.</summary>

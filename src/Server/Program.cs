@@ -3,7 +3,7 @@ using Zelk.Tables;
 
 namespace Zelk.Server;
 
-/// <summary>Runs the server by itself, with the options --port, --data, --tables, --bundles and --developer.</summary>
+/// <summary>Runs the server by itself, with the options --port, --data, --tables, --bundles, --developer and --play-money.</summary>
 internal static class Program
 {
     private static int Main(string[] arguments)
@@ -30,6 +30,7 @@ internal static class Program
             DataFolder = Value("--data") ?? DefaultData(),
             BundleFolder = Value("--bundles"),
             AllowsDeveloperCommands = arguments.Contains("--developer"),
+            TakesPlayMoney = arguments.Contains("--play-money"),
             Log = Console.WriteLine,
         });
         Console.WriteLine($"Listening on {server.Address}. Press Ctrl+C to end.");

@@ -59,7 +59,7 @@ public sealed class TableTests
         Break("MainTaskTableData", 1, row => row["Condition"]!["id"] = 3);
         Break("Marked_Words", 1001, row => row["ID"] = 2);
         Break("Gift_Gift", 2001, row => row["GiftProps"] = new JsonArray());
-        Break("MowChapterTableData", 1000, row => row["ItemLimit"] = 0);
+        Break("MowChapterTableData", 1000, row => row["ItemLimit"] = -1_000_000);
         Break("TextTableData.common", 1000200, row => row["dataDic"]!["CNS"] = "不足");
 
         var crowd = string.Concat(Enumerable.Repeat("5001, ", 100));
@@ -84,13 +84,13 @@ public sealed class TableTests
             "MainTaskTableData 1 Condition: MainStageChapterTableData has no ID 3",
             "Marked_Words 1001 ID: this row is missing",
             "Props_Props 26 ItemGet: nothing gives this item",
-            "MowTalentTableData: all talents cost 3120 points, but the chapters give 2700",
             "TextTableData 1000200 CNS: takes other values than the first language",
             "firstroom: is 0 x 0 cells, but a room of size S has 17 x 14",
             "Boss_S_1_9: has something before its boss, which the game would take for the boss",
             "Boss_S_1_9: has 3001 at 0, 0, where no blade reaches it",
         ];
         Assert.All(expected, finding => Assert.Contains(finding, found));
+        Assert.Contains(found, finding => finding.StartsWith("MowTalentTableData: all talents cost"));
         Assert.Contains(found, finding => finding.StartsWith("economy: Normal 1 pays") && finding.Contains("of the gold"));
 
         static string Zeros(int count) => string.Concat(Enumerable.Repeat("0, ", count));

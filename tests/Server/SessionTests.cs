@@ -150,6 +150,7 @@ public class SessionTests : ServerTest
         player.Pushes.Clear();
         clock.Pass(TimeSpan.FromMinutes(1));
         await player.Hear<DailyMovieWeekNotify>();
+        await player.Listen();
         Assert.Equal(2, player.Pushed<DailyMovieWeekNotify>().CurrentDayNum);
         Assert.Equal(0, player.Pushed<TalentAwardPoolNotify>().FreeCount);
         Assert.Contains(player.Pushes, push => push is ItemEnergyUpdateNotify);

@@ -87,7 +87,7 @@ public class LoadingTests
 
         TableDataSystem.GetSingleRingTableData(7);
         TableDataSystem.LoadAllTableData();
-        Assert.Equal(126, tables.Loaded.Count);
+        Assert.Equal(128, tables.Loaded.Count);
         Assert.Equal(["RingTableData", "VipBuyTableData", "VipTableData", "Character_Level"], tables.Loaded.Take(4));
         Assert.Equal("RingStarTableData", tables.Loaded[^1]);
         Assert.All(TableCatalogue.All, table => Assert.Equal(7, Assert.Single(table.Rows()).ID));
@@ -95,6 +95,6 @@ public class LoadingTests
         tables["RingTableData"] = """[{"ID": 8}]""";
         TableDataSystem.UnloadAllTableData();
         Assert.Null(TableDataSystem.GetSingleRingTableData(7));
-        Assert.Equal(127, tables.Loaded.Count);
+        Assert.Equal(129, tables.Loaded.Count);
     }
 }

@@ -14,6 +14,9 @@ public sealed class CameraControl : PauseObject
     public static readonly IReadOnlyDictionary<RoomSize, float> RoomCameraZLimitMax =
         new Dictionary<RoomSize, float> { [RoomSize.Small] = -6, [RoomSize.Middle] = -3, [RoomSize.Large] = 0 };
 
+    // Beyond that the view would gain only what lies behind the side walls.
+    private const float MostAside = 2.5f;
+
     private Transform mapCameraTransform = null!;
     private ClipPlayer mapCameraAnimation = null!;
     private SceneObject uiLight = null!;
@@ -62,6 +65,6 @@ public sealed class CameraControl : PauseObject
     {
         if (!BattleManager.HeroEntity.IsAlive() || BattleManager.RoomGenerate.CurrentRoom is not { } room) return;
         var place = BattleManager.HeroEntity.Transform.Position + mapCameraFollowOffset;
-        mapCameraTransform.Position = place with { Z = Math.Max(place.Z, RoomCameraZLimitMin[room.RoomSize]) };
+        mapCameraTransform.Position = new(Math.Clamp(place.X, -MostAside, MostAside), place.Y, Math.Max(place.Z, RoomCameraZLimitMin[room.RoomSize]));
     }
 }

@@ -81,6 +81,12 @@ public sealed partial class Simulator
         if (agents_.TryGetValue(id, out var agent)) agent.maxSpeed_ = speed;
     }
 
+    /// <summary>With 0 it goes straight through everybody.</summary>
+    public void setAgentMaxNeighbors(int id, int count)
+    {
+        if (agents_.TryGetValue(id, out var agent)) agent.maxNeighbors_ = count;
+    }
+
     public void setAgentWeight(int id, float weight)
     {
         if (agents_.TryGetValue(id, out var agent)) agent.weight_ = weight;

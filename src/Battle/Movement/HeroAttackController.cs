@@ -49,7 +49,7 @@ public sealed class HeroAttackController : AttackController
 
     private void Search() => entity.AttackTarget = EntityManager.FindTargetInCamera();
 
-    private bool CanStay(EntityBase? target) => target.IsAlive() && !target.ShouldDie() && GameLogic.CanHit(entity, target);
+    private bool CanStay(EntityBase? target) => target.IsAlive() && !target.ShouldDie() && GameLogic.CanReach(entity, target);
 
     private void ShowTip(EntityBase? target)
     {

@@ -143,9 +143,12 @@ public static partial class BattleManager
 
     private static void CreateBattleModeData()
     {
-        BattleModeData = null;
-        if (Mode != BattleMode.MainStage) return;
-        (BattleModeData, BattleHandler) = (new GameModeMainStage(), new AdvBattleHandler());
+        (BattleModeData, BattleHandler) = Mode switch
+        {
+            BattleMode.MainStage => (new GameModeMainStage(), new AdvBattleHandler()),
+            BattleMode.Dungeon => (new GameModeDungeon(), new DungeonBattleHandler()),
+            _ => ((GameModeBase?)null, BattleHandler),
+        };
     }
 
     private static void CreatePlayer()

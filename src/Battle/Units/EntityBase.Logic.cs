@@ -58,14 +58,14 @@ public abstract partial class EntityBase
         logicStackState = EntityLogicStackState.UnderGround;
         SetVisible(false);
         // Nobody stands in its way down there.
-        Simulator.Instance.setAgentWeight(rvoAgentID, 0.001f);
+        Simulator.Instance.setAgentMaxNeighbors(rvoAgentID, 0);
         Event_OnEnterUnderGround.Raise();
     }
 
     public void ExitUnderGround()
     {
         ComeBack();
-        Simulator.Instance.setAgentWeight(rvoAgentID, Agent.Weight);
+        Simulator.Instance.setAgentMaxNeighbors(rvoAgentID, CrowdNeighbors);
         Event_OnExitUnderGround.Raise();
     }
 

@@ -7,6 +7,9 @@ public abstract partial class EntityBase : Component, IContactListener
 {
     public const int IDLE_MASS = 1000000;
 
+    /// <summary>How many others a unit goes round at once.</summary>
+    protected const int CrowdNeighbors = 10;
+
     /// <summary>Dies; gets the direction of the last hit.</summary>
     public event Action<Vector3>? Event_OnDead;
 

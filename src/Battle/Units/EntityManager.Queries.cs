@@ -101,20 +101,22 @@ public static partial class EntityManager
         return nearest;
     }
 
-    /// <summary>Whom the hero aims at: the nearest enemy in sight, else the nearest of all.</summary>
+    /// <summary>Whom the hero aims at: the nearest enemy that a shot can reach, else the nearest in sight, else the nearest of all.</summary>
     public static EntityBase? FindTargetInCamera()
     {
         if (BattleManager.HeroEntity is not { } hero) return null;
+        var (open, openDistance) = ((EntityBase?)null, float.MaxValue);
         var (seen, seenDistance) = ((EntityBase?)null, float.MaxValue);
         var (any, anyDistance) = ((EntityBase?)null, float.MaxValue);
         foreach (var enemy in monsterList)
         {
             if (!IsStanding(enemy) || !enemy.isVisible || enemy.Position.Y < Buried || GameLogic.IsSameTeam(enemy, hero)) continue;
             var distance = enemy.GetHorizontalDistanceTo(hero);
+            if (distance < openDistance && GameLogic.CanReach(hero, enemy)) (open, openDistance) = (enemy, distance);
             if (distance < seenDistance && GameLogic.CanHit(hero, enemy)) (seen, seenDistance) = (enemy, distance);
             if (distance < anyDistance) (any, anyDistance) = (enemy, distance);
         }
-        return seen ?? any;
+        return open ?? seen ?? any;
     }
 
     private static bool IsStanding(EntityBase unit) => unit.IsAlive() && unit.SceneObject.IsActiveInTree && !unit.ShouldDie();

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Zelk.Desktop.Playing;
 using Zelk.Platform;
 
 namespace Zelk.Desktop.Looking;
@@ -13,6 +14,8 @@ internal sealed class LookOptions
     private readonly List<Gesture> gestures = [];
     private readonly List<(int Frame, string Text)> typed = [];
     private readonly List<(int Frame, Key Key)> keys = [];
+
+    private ScriptedPlayer? player;
 
     /// <summary>The picture's or window's size in pixels, if one was asked for.</summary>
     public Vector2? Size { get; private set; }
@@ -36,7 +39,7 @@ internal sealed class LookOptions
     public bool IsLooking => pictures.Count > 0;
 
     /// <summary>The command line plays the player; mouse and keyboard would only disturb it.</summary>
-    public bool IsPlayed => IsLooking || gestures.Count + typed.Count + keys.Count > 0;
+    public bool IsPlayed => IsLooking || player != null || gestures.Count + typed.Count + keys.Count > 0;
 
     /// <exception cref="LookException">Says what is wrong with the command line.</exception>
     public static LookOptions Read(string[] args)
@@ -49,6 +52,7 @@ internal sealed class LookOptions
                 case "--fps": options.WantsReport = true; break;
                 case "--silent": options.IsSilent = true; break;
                 case "--live": options.IsLive = true; break;
+                case "--play": options.player = new(); break;
                 default:
                     if (i + 1 == args.Length) throw new LookException($"{args[i]} is no option, or lacks its value.");
                     options.Take(args[i], args[++i]);
@@ -62,6 +66,7 @@ internal sealed class LookOptions
     /// <summary>Plays what the player does in a frame; the first one is 1.</summary>
     public void Play(int frame)
     {
+        player?.Play();
         foreach (var gesture in gestures)
             gesture.Play(frame);
         foreach (var (due, text) in typed)

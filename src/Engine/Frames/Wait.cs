@@ -34,20 +34,7 @@ public static class Wait
     public static Task EndOfFrame(CancellationToken cancel = default) => Add(EndOfFrameWaiters, static () => true, cancel);
 
     /// <summary>Lets a task run on its own; a failure is logged.</summary>
-    public static async void Forget(this Task task)
-    {
-        try
-        {
-            await task;
-        }
-        catch (OperationCanceledException)
-        {
-        }
-        catch (Exception exception)
-        {
-            EngineLog.Error("A task nobody waits for failed", exception);
-        }
-    }
+    public static void Forget(this Task task) => _ = Watch(task);
 
     internal static void Run() => Run(Waiters);
 
@@ -96,6 +83,22 @@ public static class Wait
         {
             waiter.Signal.TrySetException(exception);
             return true;
+        }
+    }
+
+    // No "async void": whoever counts those, as a test runner does, would wait for ever for what never comes.
+    private static async Task Watch(Task task)
+    {
+        try
+        {
+            await task;
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception exception)
+        {
+            EngineLog.Error("A task nobody waits for failed", exception);
         }
     }
 

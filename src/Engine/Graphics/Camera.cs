@@ -40,6 +40,9 @@ public class Camera : Component
     /// <summary>What the view is filled with first; null leaves what the cameras before it drew.</summary>
     [Authored] public Color? Background { get; set; }
 
+    /// <summary>What lies farther along it is drawn first, among flat things of one order; the line of sight unless set.</summary>
+    [Authored] public Vector3? SortAxis { get; set; }
+
     /// <summary>Draws into this instead of the screen.</summary>
     public RenderTexture? Target { get; set; }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zelk.Canvases;
 using Zelk.Objects;
 
@@ -21,7 +22,7 @@ public sealed class FlatOrder
     {
         entries.Clear();
         drawn.Clear();
-        var toView = camera.ToView;
+        var axis = camera.SortAxis ?? camera.Transform.Forward;
         var running = All<IFlat>.Running;
         for (var i = 0; i < running.Count; i++)
         {
@@ -30,7 +31,7 @@ public sealed class FlatOrder
             var place = flat.SceneObject.Transform;
             if (Canvas.Of(place) != null) continue;
             var at = place.Position;
-            entries.Add(new(flat, flat.SortingLayer, flat.SortingOrder, at.X * toView.M13 + at.Y * toView.M23 + at.Z * toView.M33, i));
+            entries.Add(new(flat, flat.SortingLayer, flat.SortingOrder, Vector3.Dot(at, axis), i));
         }
         entries.Sort(Compare);
         foreach (var entry in entries)

@@ -7,7 +7,7 @@ public static class Layers
     [
         "Default", "Hide", "Water", "SkillItem", "MapObject", "Wall", "BulletResist",
         "Unit", "UnitIngoreWater", "UnitIngoreMapObject", "UnitIngoreUnit", "UnitIngoreWaterMapObject", "UnitIngoreAll",
-        "MowEnemy", "MowSkill", "UI", "HeroPreview",
+        "MowEnemy", "MowSkill", "MowItem", "UI", "HeroPreview",
     ];
 
     public const int Default = 0;

@@ -26,6 +26,9 @@ public sealed class NetworkGameData
 
     internal NetworkCallback? callback;
 
+    /// <summary>Seconds since the request was sent.</summary>
+    internal float waited;
+
     /// <summary>The reply as its own type.</summary>
     public T Message<T>() where T : class, IMessage => (T)message!;
 }

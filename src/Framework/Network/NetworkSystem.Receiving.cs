@@ -36,6 +36,8 @@ public static partial class NetworkSystem
         }
         if (!frame.isSucceed) ReportError(frame);
         var isPush = serverPushCallbackDict.TryGetValue(frame.cmd, out var pushCallback);
+        // Who asked was told that there is no answer; the next request of this kind must not get it.
+        if (!isPush && givenUp.Remove(frame.sequenceNumber)) return;
         var data = isPush ? new NetworkGameData { reqCMD = frame.cmd, callback = pushCallback } : TakePending(frame.cmd);
         if (data == null)
         {
@@ -80,9 +82,25 @@ public static partial class NetworkSystem
         return data;
     }
 
+    // An answer that was lost holds nobody up for ever: the line goes on without it.
+    private static void GiveUpLost(float deltaTime)
+    {
+        foreach (var pending in callbackDataList)
+            pending.waited += deltaTime;
+        // The oldest stands first, and a callback may send, or end the line.
+        while (callbackDataList is [{ waited: >= LongestWait } lost, ..])
+        {
+            callbackDataList.RemoveAt(0);
+            givenUp.Add(lost.sequenceNumber);
+            logger.E($"{lost.reqCMD}: no answer");
+            Deliver(lost);
+        }
+    }
+
     /// <summary>Tells the caller of a request that no answer will come.</summary>
     private static void Deliver(NetworkGameData unanswered)
     {
+        unanswered.responseCode = NotAnswered;
         try
         {
             OnAfterReceived.Raise(unanswered.reqCMD, unanswered.respCMD, unanswered.sequenceNumber);

@@ -11,6 +11,7 @@ namespace GameFramework;
 public static partial class NetworkSystem
 {
     private const int HeartbeatTimeoutCountLimit = 3;
+    private const float LongestWait = 15;
 
     /// <summary>The result of a request that got no answer; no server sends it.</summary>
     public const int NotAnswered = -1;
@@ -20,6 +21,7 @@ public static partial class NetworkSystem
 
     private static readonly Debug logger = new("NetworkSystem");
     private static readonly List<NetworkGameData> callbackDataList = [];
+    private static readonly HashSet<int> givenUp = [];
     private static readonly Dictionary<GameProtocolNumber, NetworkCallback> serverPushCallbackDict = [];
     private static readonly HashSet<GameProtocolNumber> logIngoreCMD = [];
     private static NetworkMessageTool messageTool = new();
@@ -34,6 +36,7 @@ public static partial class NetworkSystem
         webSocket?.Close();
         webSocket = null;
         callbackDataList.Clear();
+        givenUp.Clear();
         serverPushCallbackDict.Clear();
         logIngoreCMD.Clear();
         messageTool = new();
@@ -154,16 +157,16 @@ public static partial class NetworkSystem
         // Replies belong to their connection: nobody answers these any more. Who asked knows it before the next login begins.
         var unanswered = callbackDataList.ToArray();
         callbackDataList.Clear();
+        givenUp.Clear();
         foreach (var pending in unanswered)
-        {
-            pending.responseCode = NotAnswered;
             Deliver(pending);
-        }
         OnDisconnected.Raise($"{ManuallyDisconnectReason} code: {code} reason: {reason}");
     }
 
     private static void Update(float deltaTime)
     {
+        if (!IsOpen) return;
+        GiveUpLost(deltaTime);
         if (!IsOpen) return;
         sendHeartbeatTimer += deltaTime;
         if (sendHeartbeatTimer < HeartbeatDelta[heartbeatTimeoutCount]) return;

@@ -17,9 +17,10 @@ public static class TipsUIManager
 
     public static void ShowTipsByTextID(int textID) => ShowByTextID(textID);
 
-    /// <summary>Says what a server's result code means.</summary>
+    /// <summary>Says what a server's result code means. A broken line has a screen of its own.</summary>
     public static void ShowTipsByCodeID(int code)
     {
+        if (code == NetworkSystem.NotAnswered) return;
         var row = TableDataSystem.GetSingleMarked_Words(code) ?? TableDataSystem.GetSingleMarked_Words(UnknownCode);
         if (row != null) ShowByTextID(row.TextID);
     }

@@ -19,13 +19,17 @@ internal sealed class BattleScreensFeature : GameFeature
     private static void Connect()
     {
         BattleManager.Event_OnStartSkillsOffered += static () => UISystem.Show<BattleChooseSkillUI>()?.SetChooseSkillType(ChooseSkillType.BattleStart);
-        BattleManager.Event_OnRebornOffered += static () => UISystem.Show<BattleRebornUI>();
+        BattleManager.Event_OnRebornOffered += static () =>
+        {
+            if (BattleManager.Mode == BattleMode.MainStage) UISystem.Show<BattleRebornUI>();
+        };
         BattleManager.Event_OnDecided += static () =>
         {
             if (BattleManager.Mode == BattleMode.MainStage) UISystem.Show<BattleSettlementUI>();
         };
         BattleManager.Event_OnAbandoned += static () =>
         {
+            if (BattleManager.Mode != BattleMode.MainStage) return;
             UISystem.Hide<BattleUI>();
             UISystem.Show<MainUI>();
         };
@@ -59,7 +63,7 @@ internal sealed class BattleScreensFeature : GameFeature
     /// <returns>Whether it paused the battle, or ended its pause.</returns>
     private static bool OnBackKey()
     {
-        if (!UISystem.IsOpen<BattleUI>() || UISystem.IsOpen<ConfirmUI>() || UISystem.IsOpen<QuitGameUI>()) return false;
+        if (BattleManager.Mode == BattleMode.None || UISystem.IsOpen<ConfirmUI>() || UISystem.IsOpen<QuitGameUI>()) return false;
         if (UISystem.IsOpen<BattlePauseUI>()) UISystem.Hide<BattlePauseUI>();
         else if (!GameLogic.Paused) UISystem.Show<BattlePauseUI>();
         else return false;

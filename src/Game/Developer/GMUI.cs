@@ -62,8 +62,7 @@ public sealed class GMUI : BaseUI
     internal static void Send(string command, string success) =>
         NetworkSystem.Send(new GMCommandReq { Command = command }, data =>
         {
-            if (data.isSucceed) TipsUIManager.Show(success);
-            else if (data.responseCode != NetworkSystem.NotAnswered) TipsUIManager.ShowTipsByCodeID(data.responseCode);
+            if (data.IsGranted()) TipsUIManager.Show(success);
         });
 
     private static void Execute(string command, Action? before = null, Action? after = null)

@@ -38,6 +38,8 @@ public sealed partial class MainUI : BaseUI
 
     public void ToWorldUI() => JumpTo(worldButton);
 
+    public void ToSecretUI() => JumpTo(fairylandButton);
+
     /// <summary>Marks the feature's tab as chosen without opening its screen.</summary>
     public void InitSelectToggle(ModuleName module)
     {

@@ -23,9 +23,6 @@ public static partial class LoginModel
 
     public static ServerData? SelectedServerData { get; set; }
 
-    /// <summary>The update announcement of this sign-in, if there is one.</summary>
-    public static AnnouncementResponseData? Announcement { get; private set; }
-
     private static ServerListReqData ServerListRequest => new() { userId = platformUID, platForm = AccountPlatform.ToString() };
 
     /// <summary>Goes to the server the player has chosen.</summary>
@@ -47,8 +44,10 @@ public static partial class LoginModel
         var request = new AnnouncementRequestData { announcementType = 1, language = SettingModel.CurrentLanguage?.name ?? "" };
         LoginService.PostUntilAnswered<AnnouncementResponseData>("login/announcement", request, response =>
         {
-            Announcement = response.IsSucceed ? response.data : null;
-            if (Announcement != null && !IsReconnecting) Event_OnGetAnnouncement.Raise();
+            if (!response.IsSucceed) return;
+            AnnouncementModel.Initialize();
+            if (response.data != null) AnnouncementModel.UpdateAnnouncement(response.data);
+            if (AnnouncementModel.HasAnnouncement(AnnouncementModel.News) && !IsReconnecting) Event_OnGetAnnouncement.Raise();
         }, () => started == run);
     }
 

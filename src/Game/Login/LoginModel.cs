@@ -25,7 +25,7 @@ public static partial class LoginModel
         run++;
         StopWaiting();
         (isListening, isRefused, isBinding) = (false, false, false);
-        (accountLoginResponseData, Announcement) = (null, null);
+        accountLoginResponseData = null;
         (username, password, platformUID) = ("", "", "");
         (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount, disconnectedReason) = (false, false, false, 0, DisconnectReason.None);
         (SelectedServerData, SelectedGroupData) = (null, null);

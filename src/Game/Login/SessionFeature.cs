@@ -12,7 +12,7 @@ internal sealed class SessionFeature : GameFeature
         OnPush<HeartBeatNotify>(static _ => NetworkSystem.Disconnect("服务端检测心跳断开"));
         NetworkSystem.RegisterServerPushMessageCallback(GameProtocolNumber.CmdSysHintNotify, static data =>
         {
-            if (!data.isSucceed) TipsUIManager.ShowTipsByCodeID(data.responseCode);
+            data.IsGranted();
         });
         Quiet(GameProtocolNumber.CmdHeartBeatReq, isPoll: true);
     }

@@ -41,6 +41,7 @@ public sealed class PlayerInfoPropsUI : BaseUI
     {
         SetPropsOrActionPointVisible(true, 0);
         SetCoinVisible(false);
+        goldBar.OfferMore(true);
         RefreshLayoutPos(false);
     }
 
@@ -111,8 +112,10 @@ public sealed class PlayerInfoPropsUI : BaseUI
         layerOut.AnchoredPosition = pos ? upPos : downPos;
     }
 
+    /// <summary>For a battle, in which nobody buys any.</summary>
     public PlayerInfoPropsUI ShowOnlyGold()
     {
+        goldBar.OfferMore(false);
         SetPropsOrActionPointVisible(false, 0);
         return SetFullContentVisible(true).SetGoldVisible(true).SetCoinVisible(false).SetDiamondVisible(false);
     }

@@ -7,6 +7,9 @@ internal sealed class ProfileFeature : GameFeature
 {
     public override void Register()
     {
+        Way(LobbyWay.Profile, static () => UISystem.Show<UserInfoUI>());
+        Badges(RedDotDefine.Avatar);
+        Panel<UserProfileUI>(2210);
         OnPush<UserDataNotify>(static message =>
         {
             UserInfoModel.Initialize(message);

@@ -32,7 +32,8 @@ public static class PurchaseRouter
                     NetworkSystem.Send(new GiftBuyReq { GiftId = data.giftID }, callback);
                     break;
                 case GiftPriceType.Props when !GameDataUtil.CheckPropsIsEnough(data.price.id, data.price.value):
-                    TipsUIManager.ShowPropsNotEnoughTips(data.price.id);
+                    if (data.price.id == Coin) OfferCoins(data.price.value - UserInfoModel.Coin);
+                    else TipsUIManager.ShowPropsNotEnoughTips(data.price.id);
                     break;
                 case GiftPriceType.Props:
                     UserInfoModel.CallBack(TextSystem.GetText(1140616), TextSystem.Format(1140626, data.price.value), TextSystem.GetText(1140627), data.price.id, isConfirmed =>
@@ -49,6 +50,14 @@ public static class PurchaseRouter
             if (id == Coin) UISystem.Show<ConfirmUI>()?.SetDisplayInfo(title, content1, callback, content2, Coin);
             else if (id == Diamond) callback?.Invoke(true);
         }
+    }
+
+    // The smallest pack that is enough decides which are offered.
+    private static void OfferCoins(long missing)
+    {
+        var packs = TableDataSystem.GetAllRechargeTableData();
+        var fitting = packs.TakeWhile(pack => pack.Coin < missing).Count();
+        UISystem.Show<CoinUITips>()?.RefreshUI(fitting >= CoinUITips.SmallPacks);
     }
 
     private static void Send(BuyParamIDs data, NetworkCallback? callback)

@@ -5,6 +5,8 @@ internal sealed class GameTableHost : ITableHost
 {
     public int CurrentSubStageID => MainStageModel.CurrentSubStageID;
 
+    public int CurrentSeasonPassOrder => Math.Max(SeasonPassModel.mCurSeasonPassOrder, 1);
+
     public int MonthCardActionPoints => MonthCardModel.GetPowerBuffAdditionValue();
 
     public void LogError(string message) => Debug.LogError(message);

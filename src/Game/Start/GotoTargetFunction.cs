@@ -15,7 +15,7 @@ public static class GotoTargetFunction
     });
 
     /// <summary>Whether "go there" leads anywhere in this game.</summary>
-    public static bool CanGoto(ConditionType type) => conditions.ContainsKey(type);
+    public static bool CanGoto(ConditionType type) => conditions.ContainsKey(type) || CanGoto(FeatureOf(type));
 
     /// <inheritdoc cref="CanGoto(ConditionType)"/>
     public static bool CanGoto(ModuleName type) => functions.ContainsKey(type);
@@ -25,7 +25,11 @@ public static class GotoTargetFunction
     /// <param name="param">Its number, such as the item to spend.</param>
     public static void GotoByCondition(ConditionType type, int param)
     {
-        if (!conditions.TryGetValue(type, out var jump)) Debug.LogWarning("未配置跳转逻辑:" + type);
+        if (!conditions.TryGetValue(type, out var jump))
+        {
+            if (CanGoto(FeatureOf(type))) GotoByFunction(FeatureOf(type));
+            else Debug.LogWarning("未配置跳转逻辑:" + type);
+        }
         else if (jump.Gate == ModuleName.None || ModuleUnlockSystem.IsModuleUnlockAndTips(jump.Gate)) jump.Open(param);
     }
 
@@ -40,23 +44,26 @@ public static class GotoTargetFunction
     public static void GotoByFunction(int type) => GotoByFunction((ModuleName)type);
 
     /// <returns>A condition in words, and whether the player meets it.</returns>
-    public static (string Text, bool IsMet) GetCoditionData(ConditionType type, int conditon)
+    public static (string Text, bool IsMet) GetCoditionData(ConditionType type, int conditon) => UnlockConditions.Describe(type, conditon);
+
+    // Where a condition has no place of its own, the feature's screen will do.
+    private static ModuleName FeatureOf(ConditionType type) => type switch
     {
-        if (TableDataSystem.GetSingleTaskConditionTableData((int)type) is not { } row) return ("", false);
-        switch (type)
-        {
-            case ConditionType.PlayerLv1004:
-                return (TextSystem.Format(row.DescTextID, conditon), UserInfoModel.Level >= conditon);
-            case ConditionType.PassNormalChapter1021 when TableDataSystem.GetSingleMainStageTableData(conditon) is { } stage:
-                return (TextSystem.Format(row.DescTextID, $"{stage.StageID}-{stage.SubStageID}"), MainStageModel.IsSubStageCompleted(stage.StageID, stage.SubStageID));
-            case ConditionType.NormalChapterSubStage1053 when TableDataSystem.GetSingleMainStageTableData(conditon) is { } stage:
-                return (TextSystem.Format(row.DescTextID, stage.StageID, stage.SubStageID), MainStageModel.IsSubStageCompleted(stage.StageID, stage.SubStageID));
-            case ConditionType.MobChapter1023 when TableDataSystem.GetSingleMowChapterTableData(conditon) is { } chapter:
-                return (TextSystem.Format(row.DescTextID, TextSystem.GetText(chapter.NameTextID)), false);
-            default:
-                return ("", false);
-        }
-    }
+        ConditionType.OpenNormalChapter1003 or ConditionType.PlayerLv1004 or ConditionType.PassNormalChapter1021 or ConditionType.NormalChapterKillNum1048
+            or ConditionType.NormalChapterSubStage1053 or ConditionType.NormalChapterNum1055 or ConditionType.NormalChapterKillMonster1056
+            or ConditionType.NormalChapterKillBoss1057 or ConditionType.BattleSweepNum1062 => ModuleName.MainStageNormal,
+        ConditionType.EquipLvUp1006 or ConditionType.EquipWarn1032 or ConditionType.EquipLvTotalNum1037 or ConditionType.GemSetCount1065
+            or ConditionType.EquipForgeCount1068 or ConditionType.EquipWashCount1069 or ConditionType.GemSetTotalLevel1071 => ModuleName.Equip,
+        ConditionType.EquipCombine1029 or ConditionType.GemCombineCount1066 => ModuleName.Smelter1006,
+        ConditionType.HeroLvUp1005 or ConditionType.HeroBreakCount1067 or ConditionType.HeroStarUpCount1073 => ModuleName.Hero,
+        ConditionType.WeaponSlotLvUpCount1039 or ConditionType.WeaponSlotTotalLv1040 => ModuleName.Rune,
+        ConditionType.TalentLvUp1041 or ConditionType.TalentTotalLv1042 => ModuleName.UniversalRune,
+        ConditionType.GainRingCount1046 or ConditionType.RingLevelUpNum1047 or ConditionType.RingTotalLevel1072 => ModuleName.RingUI,
+        ConditionType.FriendNum1038 => ModuleName.Friend,
+        ConditionType.WatchVideos1002 => ModuleName.DailyMovie,
+        ConditionType.PatrolAward1010 => ModuleName.PatrolBox,
+        _ => ModuleName.None,
+    };
 
     internal static void Add(ModuleName module, Action open) => functions[module] = open;
 

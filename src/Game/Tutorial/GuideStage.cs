@@ -9,7 +9,9 @@ internal sealed class GuideStage : IGuideStage
     {
         GuideSection.Story => true,
         GuideSection.MainStageBattle => MainStageModel.Battle != null,
-        _ => GuideUI.HasStep(section.index),
+        // Each shows its own place, and waits until the player is there.
+        GuideSection.Reborn or GuideSection.AutoLeaveRoom => BattleManager.Mode != BattleMode.None && GuideUI.HasStep(section.index),
+        _ => UISystem.IsOpen<HomeUI>() && GuideUI.HasStep(section.index),
     };
 
     public void Begin(GuideServerDataItem section)

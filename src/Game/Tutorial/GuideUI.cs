@@ -36,7 +36,8 @@ public sealed class GuideUI : BaseUI
     {
         HideCurrentStep();
         currentStepID = stepID;
-        SetCurrent(true, "显示引导: ");
+        // A story shows it when it is told.
+        if (!UISystem.IsOpen<StoryUI>()) SetCurrent(true, "显示引导: ");
     }
 
     /// <summary>Gives way to a screen above; the step stays the same.</summary>

@@ -51,6 +51,7 @@ public static partial class BagModel
         HeroModel.RefreshRedDot();
         RunesModel.RefreshGeneralRedDot();
         UserInfoModel.RefreshEquipBoxRecruitRedDot();
+        HeroBoxModel.RefreshRecruitRedDot();
     }
 
     /// <summary>Asks the server for the whole bag again.</summary>

@@ -18,6 +18,9 @@ public static partial class EquipModel
     private static readonly LateRefresh washings = new(ModuleName.EquipWash, RefreshWashRedDot);
     private static readonly LateRefresh[] all = [stones, upgrades, breaks, forgings, washings];
 
+    /// <returns>The badge of a slot below that of a kind of work: "A.B" has "A.B.BEquip1" to "A.B.BEquip6".</returns>
+    public static string BadgeOf(string tab, EquipType slot) => $"{tab}.{tab[(tab.LastIndexOf('.') + 1)..]}Equip{(int)slot}";
+
     public static void RefreshUpgradeRedDot() => ForEachSlot(upgradeKeys, HasUpgrade);
 
     public static void RefreshForgingRedDot() => ForEachSlot(forgingKeys, CanForging);
@@ -122,7 +125,5 @@ public static partial class EquipModel
             RedDotManager.SetValid(keys[slot - 1], isValid((EquipType)slot), false);
     }
 
-    // "A.B" has the slots "A.B.BEquip1" to "A.B.BEquip6".
-    private static string[] KeysOf(string tab) =>
-        [.. Enumerable.Range(1, Slots).Select(slot => $"{tab}.{tab[(tab.LastIndexOf('.') + 1)..]}Equip{slot}")];
+    private static string[] KeysOf(string tab) => [.. Enumerable.Range(1, Slots).Select(slot => BadgeOf(tab, (EquipType)slot))];
 }

@@ -23,6 +23,9 @@ public sealed class HeroGameData
 
     public string Name => TextSystem.GetText(BasicTableData.NameTextID);
 
+    /// <summary>A line of who they are.</summary>
+    public string Story => TextSystem.GetText(BasicTableData.DescTextID);
+
     public int SkillID => BasicTableData.SkillID;
 
     public HeroUnlockType HeroUnlockType => BasicTableData.UnlockType;

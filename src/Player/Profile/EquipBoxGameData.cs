@@ -49,7 +49,11 @@ public sealed class EquipBoxGameData
         Close();
         var passed = (TimerSystem.TimestampMillisecond - beginTime) / 1000f;
         remainTime = Math.Max(TableData.Time * TimerSystem.MinuteOfSecond - passed, 0);
-        if (remainTime > 0) TimerID = TimerSystem.StartTimerWithTimeInterval(remainTime, _ => Event_OnTimeEnd.Raise());
+        if (remainTime > 0) TimerID = TimerSystem.StartTimerWithTimeInterval(remainTime, _ =>
+        {
+            RefreshRedDot();
+            Event_OnTimeEnd.Raise();
+        });
         else Event_OnTimeEnd.Raise();
         RefreshRedDot();
     }

@@ -41,6 +41,7 @@ public static partial class UserInfoModel
 
     private static void RefreshBoxRedDot(int boxID, string oneKey, string tenKey)
     {
+        equipBoxGameDatas.GetValueOrDefault(boxID)?.RefreshRedDot();
         if (TableDataSystem.GetSingleEquipBoxTableData(boxID)?.CostItem is not { } cost) return;
         RedDotManager.SetValid(oneKey, GameDataUtil.CheckPropsIsEnough(cost.id, cost.count), false);
         RedDotManager.SetValid(tenKey, GameDataUtil.CheckPropsIsEnough(cost.id, cost.count * 10L), false);

@@ -101,7 +101,7 @@ public static partial class MainStageModel
         if (data.isSucceed && !NetworkSystem.IsReconnected && !IsInBattle)
         {
             UncompletedBattleData = data.Message<UncompletedBattleResp>().Data is { } battle ? new(battle) : null;
-            if (UncompletedBattleData != null && Battle != null)
+            if (UncompletedBattleData != null && Battle != null && !GuideSystem.LeadsBackIntoBattle)
                 ConfirmUI.Ask(TextSystem.GetText(1051400), TextSystem.GetText(1051401), ConfirmResumeBattle, ConfirmUI.ButtonLayout.All, 1051402, 1051403);
             else
                 Current.Played = Current.Unlocked;

@@ -51,6 +51,9 @@ public static class GuideSystem
 
     public static bool IsGuideEnd(string guideSectionName) => serverData?.Find(guideSectionName) is not { IsEnd: false };
 
+    /// <summary>The lesson of the first battle goes on with an interrupted one by itself.</summary>
+    public static bool LeadsBackIntoBattle => Stage != null && !IsGuideEnd(GuideSection.MainStageBattle);
+
     public static bool IsGuideLocked(string guideSectionName) => serverData?.Find(guideSectionName) is { IsLocked: true };
 
     /// <summary>Starts the first section that is open and not at its end.</summary>
@@ -182,8 +185,9 @@ public static class GuideSystem
         }
     }
 
-    // Gifts of stages can't be taken yet.
-    private static bool IsGiftReceived(int place) => false;
+    // The first sub-stages and their gifts have the same numbers.
+    private static bool IsGiftReceived(int place) => TableDataSystem.GetAllMainStageTableData().ElementAtOrDefault(place) is { } stage
+        && ActivityModel.GetStageGiftReceivedStatus(stage.ID) == ReceiveAwardStatus.Received;
 
     private static void Clear()
     {

@@ -15,6 +15,7 @@ public static class VipModel
     {
         ModuleUnlockSystem.ModuleUnlockedEvent += OnModuleUnlockedEvent;
         RedDotManager.Event_Refresh += RefreshVipRedDot;
+        GiftPackModel.Event_GiftGroupUpdate += RefreshVipRedDot;
     }, isOfAccount: true);
 
     public static event Action? Event_VipDataUpdate;
@@ -33,9 +34,6 @@ public static class VipModel
 
     /// <summary>A new level waits to be celebrated.</summary>
     public static bool isVIPLevelUp { get; set; }
-
-    /// <summary>Whether the free gift of a VIP level can still be taken today; the gifts answer it.</summary>
-    public static Func<int, bool>? CheckDailyGiftBuyState { get; set; }
 
     public static void UpdateVipData(UpdateVipNotify data)
     {
@@ -70,8 +68,12 @@ public static class VipModel
 
     public static void VipExpBuyReq(int id) => NetworkSystem.Send(new VipExpBuyReq { VipBuyConfId = id });
 
+    /// <summary>Whether the free gift of a VIP level can still be taken today.</summary>
+    public static bool CheckDailyGiftBuyState(int level) =>
+        GetVipTableDataFromLevel(level) is { } row && TableDataSystem.GetSingleGift_Gift(row.FreeGift) is { } gift && GiftPackModel.IsLeft(gift);
+
     /// <summary>Only the gift of the player's own level can be taken.</summary>
-    public static bool GetIsShowRedDot(int level) => VipLevel > 0 && level == VipLevel && (CheckDailyGiftBuyState?.Invoke(level) ?? false);
+    public static bool GetIsShowRedDot(int level) => VipLevel > 0 && level == VipLevel && CheckDailyGiftBuyState(level);
 
     public static void RefreshVipRedDot()
     {

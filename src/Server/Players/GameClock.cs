@@ -13,7 +13,26 @@ internal sealed class GameClock(TimeProvider time)
     public TimeSpan Offset => time.LocalTimeZone.BaseUtcOffset;
 
     /// <summary>Days since 1970.</summary>
-    public int Today => (int)((NowMs + (long)Offset.TotalMilliseconds) / (long)TimeSpan.FromDays(1).TotalMilliseconds);
+    public int Today => DayOf(NowMs);
+
+    /// <summary>The day that a moment lies in.</summary>
+    public int DayOf(long timeMs) => (int)((timeMs + (long)Offset.TotalMilliseconds) / (long)TimeSpan.FromDays(1).TotalMilliseconds);
+
+    /// <summary>The midnight with which a day begins.</summary>
+    public long BeginningOf(int day) => day * (long)TimeSpan.FromDays(1).TotalMilliseconds - (long)Offset.TotalMilliseconds;
+
+    /// <summary>The first day of the next month.</summary>
+    public int NextMonth
+    {
+        get
+        {
+            var today = DateOnly.FromDayNumber(DateOnly.FromDateTime(DateTime.UnixEpoch).DayNumber + Today);
+            return Today + DateTime.DaysInMonth(today.Year, today.Month) - today.Day + 1;
+        }
+    }
+
+    /// <summary>The next Monday.</summary>
+    public int NextWeek => Today + DaysOfWeek + 1 - DayOfWeek(Today);
 
     /// <summary>Weeks, from Monday to Sunday, in which days lie.</summary>
     public static int WeekOf(int day) => (day - DaysToFirstMonday) / DaysOfWeek;

@@ -3,6 +3,7 @@ using Google.Protobuf;
 using Zelk.Server.Features.Equipment;
 using Zelk.Server.Features.Items;
 using Zelk.Server.Features.Profile;
+using Zelk.Server.Features.Vip;
 using Zelk.Tables;
 using ItemType = Zelk.Tables.ItemType;
 
@@ -72,8 +73,14 @@ internal sealed partial class Player
             case ItemType.Energy:
                 GainEnergy(count);
                 break;
+            case ItemType.Currency when item == Features.Season.SeasonPass.Feather:
+                Features.Season.SeasonPass.Gain(this, count);
+                break;
             case ItemType.Head or ItemType.HeadFrame:
                 Avatars.Give(this, TableDataSystem.GetAllAvatarTableData().FirstOrDefault(avatar => avatar.ItemID == item));
+                break;
+            case ItemType.Currency when item == (int)Currency.VIPExp:
+                VipFeature.Gain(this, count);
                 break;
             default:
                 var held = CountOf(item);

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Zelk.Server.Features;
+using Zelk.Server.Features.Vip;
 using Zelk.Tables;
 
 namespace Zelk.Server.Players;
@@ -10,7 +11,7 @@ internal sealed partial class Player
     private static readonly long energyPeriodMs = (long)TimeSpan.FromMinutes(5).TotalMilliseconds;
 
     /// <summary>As much energy as comes back by itself; purchases may go beyond.</summary>
-    public static int MostEnergy => TableDataSystem.GetSingleConstValueTableData(3)?.IntValue ?? 0;
+    public int MostEnergy => (TableDataSystem.GetSingleConstValueTableData(3)?.IntValue ?? 0) + MonthCards.MoreEnergy(this);
 
     public void GainEnergy(long count)
     {

@@ -151,6 +151,7 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
             if (!isDone)
                 Undo();
             ReleaseNames();
+            LeaveBoard();
         }
     }
 

@@ -18,6 +18,14 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
 
     public Action<string> Log => log;
 
+    public Boards Boards { get; } = new(database);
+
+    /// <inheritdoc cref="OtherPlayers.HasNeighbours"/>
+    public bool HasNeighbours { get; init; }
+
+    /// <inheritdoc cref="OtherPlayers.Common"/>
+    public ConcurrentDictionary<Type, object> Common { get; } = [];
+
     /// <summary>Those who play now.</summary>
     public IEnumerable<Player> Online => players.Values.Where(player => player.Connection != null);
 
@@ -67,6 +75,14 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
             let profile = Find(known.RoleId)!.Look<ProfileState>().Profile
             orderby profile.LoginTimeMs descending
             select new KnownPlayer(known.Identity, profile.Name, profile.Level)];
+
+    public IReadOnlyList<long> ListAll() => database.ReadAll("SELECT roleId FROM roles", static row => row.GetInt64(0));
+
+    /// <inheritdoc cref="OtherPlayers.FindByName"/>
+    public IReadOnlyList<long> FindByName(string text, int most) => database.ReadAll(
+        "SELECT roleId FROM roles WHERE instr(lower(name), lower($text)) > 0 ORDER BY length(name), roleId LIMIT $most",
+        static row => row.GetInt64(0),
+        ("$text", text), ("$most", most));
 
     /// <returns>False while another role's request wants the name.</returns>
     public bool ReserveName(string name, long roleId) => reservedNames.GetOrAdd(name, roleId) == roleId;

@@ -104,6 +104,9 @@ internal sealed class GameServer(
             case GameProtocolNumber.CmdGmcommandBookReq or GameProtocolNumber.CmdGmcommandReq when !options.AllowsDeveloperCommands:
                 connection.Reply(request, ErrorCode.GmNotOpen);
                 break;
+            case GameProtocolNumber.CmdRechargeReq when !options.TakesPlayMoney:
+                connection.Reply(request, ErrorCode.RechargeError);
+                break;
             default:
                 if (connection.Player == null)
                     connection.Reply(request, ErrorCode.UserNoLogin);

@@ -113,4 +113,19 @@ public sealed class MonsterTests : BattleTest
         archer.entityData.ApplyAttributes("HPMax", 100000);
         Assert.True(RunUntil(() => Hero.entityData.CurrentHP < hero, 6), "the archer shoots");
     }
+
+    [Fact]
+    public void The_hero_aims_at_whom_a_shot_can_reach()
+    {
+        Hero.SetPosition(new(0, 0, -4));
+        var hidden = Monster(Mossling, 0, 0);
+        var open = Monster(Mossling, 7, -1);
+        Run(0.1f);
+        Assert.Equal(hidden, EntityManager.FindTargetInCamera());
+
+        var rock = MapCreator.GetRoomXY(0, -2);
+        MapCreator.LoadEntity(1001, rock.x, rock.y);
+        Run(0.1f);
+        Assert.Equal(open, EntityManager.FindTargetInCamera());
+    }
 }

@@ -6,9 +6,9 @@ namespace Zelk.Battle.Tests;
 public class CameraControlTests : BattleTest
 {
     [Theory]
-    [InlineData(3, 2, -10)]
-    [InlineData(-4, -6, -16)]
-    public void The_camera_keeps_to_the_hero_but_stays_near_the_room(float x, float z, float depth)
+    [InlineData(2, 2, 2, -10)]
+    [InlineData(-8, -6, -2.5f, -16)]
+    public void The_camera_keeps_to_the_hero_but_stays_near_the_room(float x, float z, float aside, float depth)
     {
         var rig = AssetSystem.Load<CameraControl>("CameraRig")!.Clone();
         var followed = rig.SceneObject.FindInTree("mapCameraTransform")!.Transform;
@@ -16,6 +16,6 @@ public class CameraControlTests : BattleTest
         Hero.SetPosition(new(x, 0, z));
         Run(0.1f);
 
-        Assert.Equal((x, depth), (followed.Position.X, followed.Position.Z));
+        Assert.Equal((aside, depth), (followed.Position.X, followed.Position.Z));
     }
 }

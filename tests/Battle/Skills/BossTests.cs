@@ -32,4 +32,16 @@ public sealed class BossTests : BattleTest
         Assert.DoesNotContain(boss, EntityManager.MonsterList);
         Assert.Equal("", string.Join('\n', Faults.Where(static fault => !fault.Contains("HPSlider") && !fault.Contains("MoveJoy")).Distinct().Take(10)));
     }
+
+    [Fact]
+    public void A_boss_that_digs_comes_up_although_the_hero_stands_where_it_wants_to()
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
+        var boss = Monster(5004, 0, 3);
+        // It was on its way elsewhere.
+        boss.Event_OnEnterUnderGround += () => Simulator.Instance.setAgentVelocity(boss.rvoAgentID, new(0, 5));
+
+        Assert.True(RunUntil(() => boss.logicStackState == EntityLogicStackState.UnderGround, 30));
+        Assert.True(RunUntil(() => boss.logicStackState != EntityLogicStackState.UnderGround, 6));
+    }
 }

@@ -28,7 +28,7 @@ public sealed class FirstBattleTests : PlayTest
 
         // What the server keeps is what the player was shown.
         Start();
-        Press<ConfirmUI>("confirmButton");
+        Press<AnnouncementUI>("closeButton");
         Press<LoginUI>("startGameButton");
         Until("the lobby again", static () => IsInLobby);
         Assert.Equal((gold, 2), (UserInfoModel.Gold, MainStageModel.UnlockedSubStageID));

@@ -4,6 +4,7 @@ using System.Net.Sockets;
 using System.Net.WebSockets;
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Protocol;
 using Task = System.Threading.Tasks.Task;
 
 namespace Zelk.Game.Tests.Login;
@@ -35,6 +36,28 @@ public sealed class LineTests : GameTest
     }
 
     [Fact]
+    public void A_lost_answer_ends_the_waiting_and_one_that_comes_late_goes_to_nobody_else()
+    {
+        using var server = new HttpListener();
+        var port = FreePort();
+        server.Prefixes.Add($"http://127.0.0.1:{port}/");
+        server.Start();
+        var serving = Task.Run(() => AnswerSecondRequestTwice(server));
+
+        var codes = new List<int>();
+        NetworkSystem.OnConnected += () => Ask(_ => Ask(_ => NetworkSystem.Disconnect("")));
+        ConnectUntilTheEnd("127.0.0.1", port, frameSeconds: 0.1f);
+        Assert.Equal([NetworkSystem.NotAnswered, (int)ErrorCode.NoError], codes);
+        Assert.True(serving.Wait(TimeSpan.FromSeconds(5)));
+
+        void Ask(NetworkCallback next) => NetworkSystem.Send(GameProtocolNumber.CmdPropsPackReq, null, data =>
+        {
+            codes.Add(data.responseCode);
+            next(data);
+        });
+    }
+
+    [Fact]
     public void A_message_without_an_end_ends_the_line()
     {
         using var server = new HttpListener();
@@ -57,6 +80,27 @@ public sealed class LineTests : GameTest
         });
     }
 
+    // First with the answer to the first request, which is a refusal.
+    private static async Task AnswerSecondRequestTwice(HttpListener server)
+    {
+        using var socket = (await (await server.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
+        var requests = new byte[2][];
+        for (var i = 0; i < requests.Length;)
+        {
+            var buffer = new byte[1024];
+            var length = (await socket.ReceiveAsync(buffer, CancellationToken.None)).Count;
+            if (NetworkMessageHeader.Parse(buffer).CMD == (int)GameProtocolNumber.CmdPropsPackReq) requests[i++] = buffer[..length];
+        }
+        foreach (var (request, code) in requests.Zip([ErrorCode.RequestParamError, ErrorCode.NoError]))
+        {
+            var header = NetworkMessageHeader.Parse(request);
+            var answer = NetworkMessageTool.Encode(GameProtocolNumber.CmdPropsPackResp, header.SequenceNumber, new PropsPackResp(), code);
+            await socket.SendAsync(answer, WebSocketMessageType.Binary, true, CancellationToken.None);
+        }
+        await socket.ReceiveAsync(new byte[1024], CancellationToken.None);
+        await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
+    }
+
     private static async Task AnswerNonsense(HttpListener server)
     {
         using var socket = (await (await server.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
@@ -77,7 +121,7 @@ public sealed class LineTests : GameTest
         return ((IPEndPoint)probe.LocalEndpoint).Port;
     }
 
-    private static void ConnectUntilTheEnd(string ip, int port)
+    private static void ConnectUntilTheEnd(string ip, int port, float frameSeconds = 0.001f)
     {
         var hasEnded = false;
         NetworkSystem.OnDisconnected += _ => hasEnded = true;
@@ -86,7 +130,7 @@ public sealed class LineTests : GameTest
         NetworkSystem.Connect(ip, port);
         for (var waited = 0; waited < 5_000 && !hasEnded; waited += 2)
         {
-            Engine.Step(0.001f);
+            Engine.Step(frameSeconds);
             Thread.Sleep(2);
         }
         Assert.True(hasEnded);

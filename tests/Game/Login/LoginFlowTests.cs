@@ -17,7 +17,7 @@ public sealed class LoginFlowTests : PlayTest
 
         Start();
         // Who comes back is told the news.
-        Press<ConfirmUI>("confirmButton");
+        Press<AnnouncementUI>("closeButton");
         Press<LoginUI>("startGameButton");
         Until("the lobby", () => IsInLobby);
         Assert.Equal((role, power), (UserInfoModel.RoleID, UserInfoModel.BattlePower));
@@ -42,7 +42,7 @@ public sealed class LoginFlowTests : PlayTest
         Press<ConfirmUI>("cancelButton");
         Press<ConfirmUI>("confirmButton");
         // The news.
-        Press<ConfirmUI>("confirmButton");
+        Press<AnnouncementUI>("closeButton");
         Press<LoginUI>("startGameButton");
         Until("the lobby", () => IsInLobby);
         Assert.Equal(role, UserInfoModel.RoleID);

@@ -33,6 +33,9 @@ public abstract class PlayTest : IDisposable
     /// <summary>Where the game looks for its server.</summary>
     protected virtual Uri Address => address;
 
+    /// <summary>The tutorial leads new players, who are in the first battle at once.</summary>
+    protected virtual bool IsGuided => false;
+
     /// <summary>Every line that the game has logged.</summary>
     protected List<string> Log { get; } = [];
 
@@ -54,10 +57,9 @@ public abstract class PlayTest : IDisposable
         Engine.Step(Frame);
         // The models light what they know, whether or not a screen shows it yet.
         RedDotManager.IsServed = static _ => true;
-        // Else a new player is in the first battle at once.
         for (var i = 0; i < 50 && GuideSystem.Stage == null; i++)
             Engine.Step(Frame);
-        GuideSystem.Stage = null;
+        if (!IsGuided) GuideSystem.Stage = null;
         Debug.SetLogOutputEnable(false);
         Debug.ConsoleSink = (_, line) => Log.Add(line);
     }
@@ -68,12 +70,13 @@ public abstract class PlayTest : IDisposable
     protected void StartServerAgain() => Server = StartServer(address.Port);
 
     /// <summary>Plays on until something holds, or fails after a while.</summary>
-    protected void Until(string what, Func<bool> holds)
+    /// <param name="pause">Real milliseconds that a frame gives the server.</param>
+    protected void Until(string what, Func<bool> holds, int pause = 2)
     {
-        for (var waited = 0; waited < 20_000 && !holds(); waited += 2)
+        for (var waited = 0; waited < 20_000 && !holds(); waited += pause)
         {
             Engine.Step(Frame);
-            Thread.Sleep(2);
+            Thread.Sleep(pause);
         }
         // What lies above a question hides it from the player.
         Assert.False(UISystem.IsOpen<ConfirmUI>() && UISystem.IsOpen<LoadingUI>());
@@ -100,13 +103,14 @@ public abstract class PlayTest : IDisposable
     protected void PlayAsGuest()
     {
         Press<LoginUI>("guestButton");
-        Until("the lobby", () => IsInLobby);
+        // The first login of all compiles the server's half of it, and must not seem to take half a minute.
+        Until("the lobby", () => IsInLobby, pause: 10);
     }
 
     private LocalServer StartServer(int port) =>
         LocalServer.Start(new()
         {
-            Port = port, DataFolder = Path.Combine(data.FullName, "server"), Seed = 1, AllowsDeveloperCommands = true,
+            Port = port, DataFolder = Path.Combine(data.FullName, "server"), Seed = 1, AllowsDeveloperCommands = true, TakesPlayMoney = true,
             Announcement = new("News", "The lanterns are lit."),
         });
 

@@ -41,7 +41,7 @@ public sealed class PurchaseTests : PlayTest
         Until("the order", () => PaymentSystem.CurrentItem.orderID.Length > 0);
 
         Start();
-        Press<ConfirmUI>("confirmButton");
+        Press<AnnouncementUI>("closeButton");
         Press<LoginUI>("startGameButton");
         Until("the end of the restore", () => PaymentSystem.RechargeServerHost.Length > 0 && IsInLobby && !PaymentSystem.IsRestoring);
         PaymentSystem.StartPurchase(second);

@@ -11,7 +11,7 @@ namespace Zelk.Game.Tests.State;
 public sealed class AgreementTests : PlayTest
 {
     private const int Experience = 4;
-    private const int Sword = 1010203;
+    private const int Sword = 1010204;
     private const int Helmet = 1020103;
     private const int Gem = 3101;
     private const int Hero = 1006;

@@ -7,15 +7,31 @@ public static partial class MapCreator
 
     public static void LoadAllEntity()
     {
+        LoadObstacles();
+        LoadUnits();
+    }
+
+    private static void LoadObstacles()
+    {
+        LoadEntities(areUnits: false);
+        RefreshAllTrap();
+        RefreshAllWater();
+    }
+
+    private static void LoadUnits()
+    {
         if (Room is not { } room) return;
         room.IsCreated = true;
+        LoadEntities(areUnits: true);
+    }
+
+    private static void LoadEntities(bool areUnits)
+    {
         var tiles = tileIDArray;
         for (var y = 0; y < tiles.GetLength(0); y++)
             for (var x = 0; x < tiles.GetLength(1); x++)
-                if (tiles[y, x] > 0)
+                if (tiles[y, x] > 0 && IsUnit(tiles[y, x]) == areUnits)
                     LoadEntity(tiles[y, x], x, y);
-        RefreshAllTrap();
-        RefreshAllWater();
     }
 
     public static void LoadEntity(int id, int x, int y)

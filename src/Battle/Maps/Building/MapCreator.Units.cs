@@ -45,8 +45,8 @@ public static partial class MapCreator
     public static void RecycleUnitEntity(EntityBase entity)
     {
         if (entity is EntityHero) entity.SceneObject.SetActive(false);
-        else if (entityPoolDict.TryGetValue(entity.unitID, out var pool)) pool.RecycleInstance(entity.SceneObject);
-        // Companions and part bodies are made one by one.
+        else if (IsUnit(entity.unitID) && entityPoolDict.TryGetValue(entity.unitID, out var pool)) pool.RecycleInstance(entity.SceneObject);
+        // Companions and part bodies are made one by one, and have numbers of obstacles.
         else entity.SceneObject.Destroy();
     }
 }

@@ -101,10 +101,11 @@ public static partial class MapCreator
             BattleManager.RoomReady(room);
             return;
         }
-        // The boss itself says when the room is ready.
+        // The boss itself says when the room is ready. Its cover stands from the start.
         BattleModel.SetBossID(boss);
+        LoadObstacles();
         if (TableDataSystem.GetSingleUnitTableData(boss)?.TypeID == (int)EntityType.Boss) await Wait.Seconds(BossDelay, (cts = new()).Token);
-        LoadAllEntity();
+        LoadUnits();
     }
 
     private static void SetLayer(int index)

@@ -18,6 +18,8 @@ public partial class BattleUI
 
     private static bool IsLevelUpPending => BattleModel.UsedLevelUpCount < BattleModel.LevelUpCount;
 
+    private static bool IsOfferOpen => UISystem.IsOpen<EventDemonUI>() || UISystem.IsOpen<EventAngelUI>() || UISystem.IsOpen<BattleRollUI>();
+
     private void CreateLevels()
     {
         skillTipPool = new(AssetSystem.Load<SkillNameDescItem>("SkillTipItem")!, GameNode.PoolRoot, skillTipContainer);
@@ -61,9 +63,10 @@ public partial class BattleUI
         if (IsLevelUpPending) ShowChooseSkillUI();
     }
 
+    // One question at a time: the choice waits until an offer of the room is settled.
     private void ShowChooseSkillUI()
     {
-        if (hero == null || BattleManager.IsDecided) return;
+        if (hero == null || BattleManager.IsDecided || IsOfferOpen) return;
         VFXSystem.PlayHeroLevelUpEffect(hero.mountNode);
         CameraControl.Instance?.MapCameraShake(CameraShakeType.Crit);
         SoundSystem.PlayOneShot("Battle_LevelUp");
@@ -73,7 +76,13 @@ public partial class BattleUI
     private void UISystem_Event_UIHide(BaseUI panel)
     {
         if (panel is BattleChooseSkillUI choice) OnSkillChosen(choice);
-        else if (panel is EventDemonUI or EventAngelUI or BattleRollUI) ShowSkillTip();
+        else if (panel is EventDemonUI or EventAngelUI or BattleRollUI) OnOfferSettled();
+    }
+
+    private void OnOfferSettled()
+    {
+        ShowSkillTip();
+        if (IsLevelUpPending && !battleExpProgressBar.IsTransitioning && battleExpProgressBar.Progress >= 1) ShowChooseSkillUI();
     }
 
     private void OnSkillChosen(BattleChooseSkillUI choice)

@@ -24,12 +24,12 @@ public partial class BattleUI
     private Label bossNameText = null!;
     private Image bossImage = null!;
 
+    // Its gold goes straight into the wallet.
+    private static bool IsInFirstRoom => BattleManager.Mode == BattleMode.MainStage && BattleManager.RoomGenerate.ChapterIndex == 0;
+
     /// <summary>The first room is not counted.</summary>
-    public virtual void UpdateChapter()
-    {
-        chapterText.Enabled = chapterTextBG.Enabled = BattleManager.RoomGenerate.ChapterIndex > 0;
-        chapterText.SetText($"{BattleModel.ChapterIndex:D2}/{(MainStageModel.CurrentSubStageGameData?.ChapterCount ?? 1) - 1:D2}");
-    }
+    public virtual void UpdateChapter() =>
+        ShowPlace(IsInFirstRoom ? "" : $"{BattleModel.ChapterIndex:D2}/{(MainStageModel.CurrentSubStageGameData?.ChapterCount ?? 1) - 1:D2}");
 
     public void OnEnterRoomHandler(Room room)
     {
@@ -37,13 +37,20 @@ public partial class BattleUI
         UpdateChapter();
         RefreshBossInfo(room.IsBossRoom);
         RefreshWaveRoom(room.IsWaveRoom);
-        if (BattleManager.RoomGenerate.ChapterIndex == 0) return;
+        if (IsInFirstRoom) return;
         if (UISystem.IsOpen<PlayerInfoPropsUI>()) UISystem.Hide<PlayerInfoPropsUI>();
         goldBar.SetActive(true);
     }
 
     /// <summary>A wave was announced.</summary>
     public void RefreshWave(Room room) => battleWave.SetWaveData(room);
+
+    /// <summary>Says where the hero is; nothing hides it.</summary>
+    protected void ShowPlace(string text)
+    {
+        chapterText.Text = text;
+        chapterText.Enabled = chapterTextBG.Enabled = text.Length > 0;
+    }
 
     private void CreateRooms()
     {
@@ -65,10 +72,8 @@ public partial class BattleUI
         RefreshBossInfo(room is { IsBossRoom: true });
         RefreshWaveRoom(room is { IsWaveRoom: true });
         if (room is { IsWaveRoom: true }) RefreshWave(room);
-        var isFirst = BattleManager.RoomGenerate.ChapterIndex == 0;
-        goldBar.SetActive(!isFirst);
-        // Gold of the first room goes straight into the wallet.
-        if (isFirst) UISystem.Show<PlayerInfoPropsUI>()?.ShowOnlyGold();
+        goldBar.SetActive(!IsInFirstRoom);
+        if (IsInFirstRoom) UISystem.Show<PlayerInfoPropsUI>()?.ShowOnlyGold();
     }
 
     private void UpdateGold() => goldText.Text = TextUtil.ToKMB(BattleModel.RewardGold);

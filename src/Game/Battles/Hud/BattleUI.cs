@@ -67,6 +67,14 @@ public partial class BattleUI : BaseUI
         StopDelayHideExpSlider();
     }
 
+    /// <summary>For battles that have no sub-stage, no doors and no gold.</summary>
+    protected void HideWayThroughStage()
+    {
+        goldBar.SetActive(false);
+        stageInfoText.Enabled = false;
+        autoLeavingToggleButton.SceneObject.SetActive(false);
+    }
+
     private void Follow(EntityHero entity)
     {
         hero = entity;

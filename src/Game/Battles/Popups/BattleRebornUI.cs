@@ -33,6 +33,8 @@ public sealed class BattleRebornUI : BattlePopup
     private bool isOpen;
     private bool isPaying;
 
+    private static bool IsTaught => GuideSystem.CurrentGuideData is { name: GuideSection.Reborn, IsEnd: false };
+
     public override void OnCreate()
     {
         giveUpButton.OnClick.AddListener(OnGiveUpButtonClick);
@@ -92,7 +94,7 @@ public sealed class BattleRebornUI : BattlePopup
     // The tutorial explains in its own time.
     protected override void OnUpdate()
     {
-        if (!canCountDown || GuideSystem.CurrentGuideData?.name == GuideSection.Reborn) return;
+        if (!canCountDown || IsTaught) return;
         countDownTime -= Clock.UnscaledDelta;
         countDownRing.SetProgressInstant(Math.Max(0, countDownTime / Seconds));
         var left = (int)MathF.Ceiling(countDownTime);
@@ -118,7 +120,8 @@ public sealed class BattleRebornUI : BattlePopup
     {
         if (isPaying) return;
         canCountDown = false;
-        MovieModel.StartMoviePlay(OnWatchADCallback, source: VideoSource);
+        if (IsTaught) OnWatchADCallback(true);
+        else MovieModel.StartMoviePlay(OnWatchADCallback, source: VideoSource);
     }
 
     private void OnConsumeButtonClick() =>
@@ -152,7 +155,7 @@ public sealed class BattleRebornUI : BattlePopup
             if (!data.isSucceed)
             {
                 // The player chooses again, without haste.
-                if (data.responseCode != NetworkSystem.NotAnswered) TipsUIManager.ShowTipsByCodeID(data.responseCode);
+                TipsUIManager.ShowTipsByCodeID(data.responseCode);
                 return;
             }
             use();

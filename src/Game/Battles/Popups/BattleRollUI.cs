@@ -195,7 +195,7 @@ public sealed class BattleRollUI : BasicRollUI
         if (!isOpen) return;
         if (!data.isSucceed)
         {
-            if (data.responseCode != NetworkSystem.NotAnswered) TipsUIManager.ShowTipsByCodeID(data.responseCode);
+            TipsUIManager.ShowTipsByCodeID(data.responseCode);
             ShowButtons(closeButton);
             return;
         }

@@ -81,11 +81,7 @@ public sealed partial class StageDetailUI
     private void SweepRespCallBack(NetworkGameData data)
     {
         SetAsking(false);
-        if (!data.isSucceed)
-        {
-            if (data.responseCode != NetworkSystem.NotAnswered) TipsUIManager.ShowTipsByCodeID(data.responseCode);
-            return;
-        }
+        if (!data.IsGranted()) return;
         var (used, most) = (MainStageModel.SweepingNotify.SweepNum, MainStageModel.SweepingNotify.SweepMaxNum);
         TipsUIManager.Show(most == NoLimit ? TextSystem.GetText(SweptText) : TextSystem.Format(SweptWithLimitText, Math.Clamp(most - used, 0, most)));
         var reply = data.Message<BattleSweepingResp>();

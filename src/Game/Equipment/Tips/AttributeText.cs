@@ -5,6 +5,9 @@ namespace GameFramework;
 /// <summary>Writes attributes as tips do: whole percents, and a plus before the value.</summary>
 internal static class AttributeText
 {
+    /// <summary>A quality's colour, light enough to be read on dark ground.</summary>
+    public static Color Readable(Color quality) => Color.Lerp(quality, Color.White, 0.45f);
+
     public static string Plus(AttributeData? attribute) => attribute == null ? "" : $"{attribute.displayName}+{Value(attribute)}";
 
     public static string Value(AttributeData attribute) => attribute.isPercent ? Percent(attribute.percentValue) : attribute.value.ToString();

@@ -23,7 +23,7 @@ internal sealed class EquipSections
         if (data.ForgingProperty is { value: > 0 }) Add("ForgingAttrPanel");
         Add("QualityAttrPanel");
         if (isOwned && data.WashPropertys.Count > 0) Add("WashAttrPanel");
-        if (hasGems) Add("StoneAttrPanel");
+        if (hasGems && EquipModel.StoneDic[data.EquipType].Exists(static gem => gem.ItemId != 0)) Add("StoneAttrPanel");
 
         void Add(string template)
         {

@@ -9,6 +9,7 @@ public sealed class PropsEquipTips : PropsTipsBase
     private Label equipScore = null!;
     private Label equipType = null!;
     private PropsEquipItem equipItem = null!;
+    private EquipComparison? compareObj;
     private PropsEquipData? propsEquipData;
     private bool showButton;
 
@@ -28,6 +29,7 @@ public sealed class PropsEquipTips : PropsTipsBase
         propsName.Text = data.Name;
         EquipSections.ShowPower(equipScore, data);
         equipType.Text = data.EquipTypeName;
+        compareObj?.Show(data);
         sections.Show(tipsItemParent, data);
         desc.Text = data.Des;
         RefreshButton();

@@ -7,6 +7,6 @@ public sealed class TipsWashAttrPanel : TipsChildBasePanel
     {
         foreach (var wash in data.WashPropertys)
             if (wash.AttributeData is { } washed)
-                AddRow($"{washed.displayName}:<color={wash.AttrColor}>+{(washed.isPercent ? AttributeText.Percent(wash.WashPercentValue / AttributeData.PERCENT_BASE) : washed.value)}</color>");
+                AddRow($"{washed.displayName}: <color={wash.AttrColor}>+{AttributeText.Value(washed)}</color>");
     }
 }

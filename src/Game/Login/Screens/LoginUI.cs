@@ -182,7 +182,7 @@ public sealed partial class LoginUI : BaseUI
         var server = LoginModel.SelectedServerData?.serverInfoVo;
         ShowOnly(enterGameContent);
         startGameButton.Interactable = server != null;
-        announcementButton.SceneObject.SetActive(LoginModel.Announcement != null);
+        announcementButton.SceneObject.SetActive(AnnouncementModel.HasAnnouncement(AnnouncementModel.News));
         serverNameText.Text = server?.serverName ?? "";
         for (var i = 0; i < serverStatus.Count; i++)
             serverStatus[i].SetActive(server != null && i == (int)server.serverState);
@@ -192,7 +192,6 @@ public sealed partial class LoginUI : BaseUI
 
     private static void ShowAnnouncement()
     {
-        if (LoginModel.Announcement is { } news)
-            ConfirmUI.Ask(news.title ?? "", news.content ?? "", null, ConfirmUI.ButtonLayout.OnlyConfirm);
+        if (AnnouncementModel.HasAnnouncement(AnnouncementModel.News)) UISystem.Show<AnnouncementUI>();
     }
 }

@@ -7,7 +7,7 @@ public sealed class BattlePowerBar : BindableBehaviour
 {
     private Label battlePowerText = null!;
 
-    public void RefreshText() => battlePowerText.SetText($"{TextSystem.GetText(1000208)}:{UserInfoModel.BattlePower}");
+    public void RefreshText() => battlePowerText.SetText($"{TextSystem.GetText(1000208)}{UserInfoModel.BattlePower}");
 
     protected override void OnCreated() => SettingModel.Event_LanguageChanged += RefreshText;
 

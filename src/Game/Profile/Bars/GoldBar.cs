@@ -12,6 +12,9 @@ public sealed class GoldBar : BindableBehaviour
     private Button plusButton = null!;
     private SceneObject redDot = null!;
 
+    /// <summary>Whether a tap leads to more gold.</summary>
+    public void OfferMore(bool isOffered) => plusButton.SceneObject.SetActive(isOffered && LobbyWays.Has(LobbyWay.FreeGold));
+
     protected override void OnCreated()
     {
         plusButton.LeadTo(LobbyWay.FreeGold);

@@ -43,6 +43,7 @@ internal sealed class BattleResult : Feature
         {
             loot.Add(new ItemProtocol { ItemId = (int)Currency.Cup, ItemCount = CupsOfWin });
             player.Gain(((int)Currency.Cup, CupsOfWin));
+            player.Report(ConditionType.NormalChapterNum1055);
             StageFeature.Complete(player, battle.Mode, battle.Stage, battle.SubStage);
         }
         player.GainExperience(rooms.Take(passed).Sum(room => room.Exp));

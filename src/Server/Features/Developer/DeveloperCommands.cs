@@ -1,6 +1,7 @@
 using System.Globalization;
 using Com.Zelk.Protocol;
 using Zelk.Server.Features.Items;
+using Zelk.Server.Features.Mail;
 using Zelk.Server.Features.Stages;
 using Zelk.Server.Features.Survival;
 using Zelk.Server.Players;
@@ -17,6 +18,7 @@ internal sealed class DeveloperCommands : Feature
     [
         Command("item", "gain", "Gives an item or a currency.", "id", "count"),
         Command("item", "send", "Gives an item or a currency to another player.", "role", "id", "count"),
+        Command("mail", "write", "Writes to you, with a row of the letters.", "row"),
         Command("chapter", "openAllChapter", "Opens all main stages."),
         Command("chapter", "openNextChapter", "Opens the next sub-stage of a difficulty, 1 to 3.", "difficulty"),
         Command("mow", "openAllChapter", "Opens all survival chapters."),
@@ -43,6 +45,10 @@ internal sealed class DeveloperCommands : Feature
                 if (!Gifts.Send(player, Number(role), gift))
                     return ErrorCode.PlayerNotFound;
                 break;
+            case ["mail", "write", var row]:
+                if (!MailFeature.Send(player, (int)Math.Min(Number(row), int.MaxValue)))
+                    return ErrorCode.NoConfig;
+                break;
             case ["chapter", "openAllChapter"]:
                 foreach (var position in player.State<StageState>().Stages.ToList())
                     StageFeature.Advance(player, (BattleMode)position.Mode, toTheEnd: true);
@@ -51,7 +57,7 @@ internal sealed class DeveloperCommands : Feature
                 StageFeature.Advance(player, (BattleMode)mode);
                 break;
             case ["mow", "openAllChapter"]:
-                while (SurvivalFeature.OpenNext(player))
+                while (SurvivalFeature.OpenNext(player) > 0)
                 {
                 }
                 break;

@@ -100,7 +100,7 @@ internal sealed class Strengthening : Feature
         return true;
     }
 
-    private static IEnumerable<Goods> Spent(Player player, ItemEquip piece) =>
+    public static IEnumerable<Goods> Spent(Player player, ItemEquip piece) =>
         player.State<EquipmentState>().Spendings.TryGetValue(piece.Id, out var spending)
             ? spending.Items.Select(entry => new Goods(entry.Key, entry.Value))
             : [];

@@ -15,9 +15,17 @@ internal sealed class HeroFeature : Feature
         foreach (var row in TableDataSystem.GetAllHero_Hero())
             if (row.UnlockType == HeroUnlockType.eFree)
                 Give(player, row.ID);
+        GiveMet(player);
     }
 
     public override IEnumerable<IMessage> Greet(Player player) => [player.State<HeroInfoNotify>()];
+
+    /// <summary>Some heroes join whoever has come far enough.</summary>
+    public override void Hear(Player player, ConditionType type, int parameter, long amount)
+    {
+        if (type == ConditionType.NormalChapterSubStage1053 && GiveMet(player))
+            player.Push(player.State<HeroInfoNotify>());
+    }
 
     [Answers(GameProtocolNumber.CmdHeroChangeReq)]
     public static Answer Change(Player player, HeroChangeReq request)
@@ -84,9 +92,6 @@ internal sealed class HeroFeature : Feature
             case HeroUnlockType.eCoin or HeroUnlockType.eHeroPiece:
                 price = (row.ItemCost, row.UnlockCost);
                 break;
-            case HeroUnlockType.eChapter when StageFeature.PositionOf(player, BattleMode.Nomal).Stage >= row.UnlockCost:
-                price = default;
-                break;
             default:
                 return ErrorCode.HeroNoOpen;
         }
@@ -102,6 +107,16 @@ internal sealed class HeroFeature : Feature
         var hero = new Hero { Id = id, Lv = 1 };
         player.State<HeroInfoNotify>().Hero.Add(hero);
         return hero;
+    }
+
+    /// <returns>Whether anybody is new.</returns>
+    private static bool GiveMet(Player player)
+    {
+        var isNew = false;
+        foreach (var row in TableDataSystem.GetAllHero_Hero())
+            if (row.UnlockType == HeroUnlockType.eChapter && Find(player, row.ID) == null && StageFeature.IsReached(player, row.UnlockCost))
+                isNew = Give(player, row.ID) != null;
+        return isNew;
     }
 
     private static Hero? Find(Player player, int id) => player.State<HeroInfoNotify>().Hero.FirstOrDefault(hero => hero.Id == id);

@@ -8,7 +8,7 @@ namespace Zelk.Server.Features.Items;
 internal sealed class EnergyFeature : Feature
 {
     public override void Prepare(Player player) => player.State<ItemEnergyUpdateNotify>().Energy ??=
-        new EnergyProtocol { Count = Player.MostEnergy, NextRefreshTimeMs = player.Clock.NowMs };
+        new EnergyProtocol { Count = player.MostEnergy, NextRefreshTimeMs = player.Clock.NowMs };
 
     public override void BeginDay(Player player, bool isNewWeek)
     {

@@ -1,11 +1,131 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Zelk.Server.Players;
+using Zelk.Tables;
 
 namespace Zelk.Server.Features.Mail;
 
-/// <summary>The mailbox. Nobody has written yet.</summary>
+/// <summary>The mail box: letters come with things in them, and wait a month.</summary>
 internal sealed class MailFeature : Feature
 {
-    public override IEnumerable<IMessage> Greet(Player player) => [new MailInitNotify()];
+    private const int Welcome = 1;
+    private const int KeptDays = 30;
+    private const int MostLetters = 200;
+
+    public override void Prepare(Player player)
+    {
+        var state = player.State<MailState>();
+        if (!state.IsWelcomed)
+            Send(player, Welcome);
+        state.IsWelcomed = true;
+        Remove(player, letter => letter.Header.ExpiredTimeMs <= player.Clock.NowMs);
+    }
+
+    public override void BeginDay(Player player, bool isNewWeek) =>
+        Remove(player, letter => letter.Header.ExpiredTimeMs <= player.Clock.NowMs);
+
+    public override IEnumerable<IMessage> Greet(Player player) =>
+        [new MailInitNotify { MailHeader = { player.State<MailState>().Letters.Select(letter => letter.Header) } }];
+
+    /// <summary>Puts one of the server's own letters into a player's box.</summary>
+    /// <param name="row">Of the table of letters.</param>
+    /// <param name="parameters">What stands for {0}, {1}, ... in its text.</param>
+    public static bool Send(Player player, int row, params string[] parameters)
+    {
+        if (TableDataSystem.GetSingleEmailTableData(row) is not { } letter)
+            return false;
+        Receive(player, new Letter
+        {
+            Header = new MailHeader
+            {
+                Title = $"${{{letter.Title}}}",
+                Item = { (letter.Reward ?? []).Select(reward => new ItemProtocol { ItemId = reward.id, ItemCount = reward.count }) },
+            },
+            Body = new MailBody { MailTemplateId = row, Content = $"${{{letter.Details}}}", ContentParam = { parameters } },
+        });
+        return true;
+    }
+
+    /// <summary>Takes a letter, perhaps another player's or another feature's.</summary>
+    [Receives]
+    public static void Receive(Player player, Letter letter)
+    {
+        var state = player.State<MailState>();
+        // Full boxes lose what was read and emptied, then what is oldest.
+        if (state.Letters.Count >= MostLetters)
+            Remove(player, IsDone);
+        if (state.Letters.Count >= MostLetters)
+            Remove(player, oldest => oldest == state.Letters[0]);
+        letter.Header.MailId = letter.Body.MailId = ++state.LastMailId;
+        letter.Header.SendTimeMs = player.Clock.NowMs;
+        letter.Header.ExpiredTimeMs = player.Clock.NowMs + (long)TimeSpan.FromDays(KeptDays).TotalMilliseconds;
+        state.Letters.Add(letter);
+        player.Push(new MailUpdateNotify { MailHeader = letter.Header });
+    }
+
+    [Answers(GameProtocolNumber.CmdMailReadReq)]
+    public static Answer Read(Player player, MailReadReq request)
+    {
+        if (Find(player, request.MailId) is not { } letter)
+            return ErrorCode.MailNotFound;
+        if (!letter.Header.HasRead)
+        {
+            letter.Header.HasRead = true;
+            player.Push(new MailUpdateNotify { MailHeader = letter.Header });
+        }
+        return Answer.With(new MailReadResp { MailHeader = letter.Header, MailBody = letter.Body });
+    }
+
+    [Answers(GameProtocolNumber.CmdMailReceiveReq)]
+    public static Answer TakeGift(Player player, MailReceiveReq request)
+    {
+        if (Find(player, request.MailId) is not { } letter)
+            return ErrorCode.MailNotFound;
+        if (!HasGift(letter))
+            return ErrorCode.MailNotHasReward;
+        Take(player, [letter]);
+        return ErrorCode.NoError;
+    }
+
+    [Answers(GameProtocolNumber.CmdMailReceiveAllReq)]
+    public static Answer TakeAllGifts(Player player)
+    {
+        Take(player, [.. player.State<MailState>().Letters.Where(HasGift)]);
+        return ErrorCode.NoError;
+    }
+
+    [Answers(GameProtocolNumber.CmdMailDelAllReq)]
+    public static Answer ThrowAway(Player player)
+    {
+        Remove(player, IsDone);
+        return ErrorCode.NoError;
+    }
+
+    private static bool HasGift(Letter letter) => letter.Header.Item.Count > 0 && !letter.Header.HasReceive;
+
+    private static bool IsDone(Letter letter) => letter.Header.HasRead && !HasGift(letter);
+
+    private static Letter? Find(Player player, long id) => player.State<MailState>().Letters.FirstOrDefault(letter => letter.Header.MailId == id);
+
+    private static void Take(Player player, IReadOnlyCollection<Letter> letters)
+    {
+        if (letters.Count == 0)
+            return;
+        foreach (var letter in letters)
+        {
+            letter.Header.HasRead = letter.Header.HasReceive = true;
+            player.Push(new MailUpdateNotify { MailHeader = letter.Header });
+        }
+        player.GainAndShow([.. letters.SelectMany(letter => letter.Header.Item).Select(item => new Goods(item.ItemId, item.ItemCount))]);
+    }
+
+    private static void Remove(Player player, Predicate<Letter> isGone)
+    {
+        var letters = player.State<MailState>().Letters;
+        var gone = letters.Where(letter => isGone(letter)).ToList();
+        if (gone.Count == 0)
+            return;
+        gone.ForEach(letter => letters.Remove(letter));
+        player.Push(new MailDelNotify { MailId = { gone.Select(letter => letter.Header.MailId) } });
+    }
 }

@@ -95,6 +95,8 @@ internal sealed class ProfileFeature : Feature
     public static Answer ShowOther(Player player, OtherPlayerReq request)
     {
         var others = player.Others;
+        if (others.HasNeighbours && TableDataSystem.GetSingleRankNeighbourTableData((int)Math.Min(request.RoleId, int.MaxValue)) is { } neighbour)
+            return Answer.With(Neighbours.Describe(neighbour));
         if (others.Look<ProfileState>(request.RoleId) is not { } profile)
             return ErrorCode.PlayerNotFound;
         var heroes = others.Look<HeroInfoNotify>(request.RoleId)!;

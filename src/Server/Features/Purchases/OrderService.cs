@@ -7,7 +7,7 @@ using Zelk.Tables;
 namespace Zelk.Server.Features.Purchases;
 
 /// <summary>Orders of recharge packs, and the store that stands in for a real one: it takes no money and gives receipts.</summary>
-internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets secrets)
+internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets secrets, bool takesPlayMoney)
 {
     private const int OpenOrderExists = 10001;
 
@@ -21,7 +21,8 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
         app.Serve<CheckOrderCall>("/order/check", Check);
         app.Serve<FailOrderCall>("/order/fail", Fail);
         app.Serve<VerifyReceiptCall>("/order/verifyReceipt", Deliver);
-        app.Serve<PayCall>("/store/pay", Pay);
+        if (takesPlayMoney)
+            app.Serve<PayCall>("/store/pay", Pay);
     }
 
     private Envelope Create(CreateOrderCall call)

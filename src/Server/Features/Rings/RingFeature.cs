@@ -11,6 +11,23 @@ internal sealed class RingFeature : Feature
 {
     public override IEnumerable<IMessage> Greet(Player player) => [player.State<RingInfoNotify>()];
 
+    /// <summary>What a player does stirs the rings they own, each by deeds of its own and only so often.</summary>
+    public override void Hear(Player player, ConditionType type, int parameter, long amount)
+    {
+        foreach (var ring in player.State<RingInfoNotify>().Ring)
+        {
+            if (StarsOf(ring).ElementAtOrDefault(ring.StarLv) is not { SpecialNum: [var deeds, _, var most, ..] } star || star.SpecialType != (int)type)
+                continue;
+            if (star.SpecialNum is [_, _, _, > 0 and var wanted, ..] && wanted != parameter)
+                continue;
+            var count = (int)Math.Min(ring.Count + Math.Min(amount, int.MaxValue), (long)deeds * most);
+            if (count == ring.Count)
+                continue;
+            ring.Count = count;
+            player.Push(new RingInfoUpdateNotify { Ring = ring });
+        }
+    }
+
     [Answers(GameProtocolNumber.CmdRingActiveReq, ModuleName.RingUI)]
     public static Answer Activate(Player player, RingActiveReq request)
     {
@@ -59,7 +76,7 @@ internal sealed class RingFeature : Feature
     {
         if (Find(player, request.RingId) is not { } ring)
             return ErrorCode.RingNotActive;
-        var stars = TableDataSystem.GetAllRingStarTableData().Where(row => row.BuffGroup == Row(ring).RingStarGroupId).ToList();
+        var stars = StarsOf(ring);
         if (ring.StarLv + 1 >= stars.Count)
             return ErrorCode.RingHadMaxLv;
         var star = stars[ring.StarLv];
@@ -95,6 +112,9 @@ internal sealed class RingFeature : Feature
     }
 
     private static RingProtocol? Find(Player player, int id) => player.State<RingInfoNotify>().Ring.FirstOrDefault(ring => ring.RingId == id);
+
+    private static List<RingStarTableData> StarsOf(RingProtocol ring) =>
+        [.. TableDataSystem.GetAllRingStarTableData().Where(row => row.BuffGroup == Row(ring).RingStarGroupId)];
 
     private static RingTableData Row(RingProtocol ring) => TableDataSystem.GetSingleRingTableData(ring.RingId)!;
 

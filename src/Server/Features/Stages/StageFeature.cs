@@ -19,9 +19,6 @@ internal sealed class StageFeature : Feature
                 player.State<StageState>().Stages.Add(At(Rows(mode).FirstOrDefault(), mode));
     }
 
-    // Nobody takes the gifts of stages yet.
-    public override IEnumerable<IMessage> Greet(Player player) => [new ChapterAwardReceiveListNotify()];
-
     [Answers(GameProtocolNumber.CmdCurrentChapterReq)]
     public static Answer ShowPosition(Player player, CurrentChapterReq request)
     {
@@ -39,6 +36,10 @@ internal sealed class StageFeature : Feature
 
     public static StagePosition PositionOf(Player player, BattleMode mode) =>
         player.State<StageState>().Stages.First(position => position.Mode == (int)mode);
+
+    /// <summary>Whether a stage is open at the lowest difficulty.</summary>
+    public static bool IsReached(Player player, int stage) =>
+        player.State<StageState>().Stages.Any(position => position.Mode == (int)BattleMode.Nomal && position.Stage >= stage);
 
     /// <summary>Whether a sub-stage is open: the furthest one or one before it.</summary>
     public static bool IsOpen(Player player, BattleMode mode, int stage, int subStage)
@@ -62,7 +63,11 @@ internal sealed class StageFeature : Feature
     public static void Complete(Player player, BattleMode mode, int stage, int subStage)
     {
         var position = PositionOf(player, mode);
-        if ((stage, subStage) == (position.Stage, position.SubStage)) Advance(player, mode);
+        if ((stage, subStage) != (position.Stage, position.SubStage))
+            return;
+        // Behind the last one nothing opens.
+        if (Rows(mode).Last() is var last && (last.StageID, last.SubStageID) == (stage, subStage)) Tell(player, last);
+        else Advance(player, mode);
     }
 
     /// <summary>How much of an item a sub-stage still drops, in all difficulties together.</summary>
@@ -86,7 +91,8 @@ internal sealed class StageFeature : Feature
     public static bool IsCompleted(Player player, MainStageTableData row)
     {
         var position = PositionOf(player, (BattleMode)row.Mode);
-        return (row.StageID, row.SubStageID).CompareTo((position.Stage, position.SubStage)) < 0;
+        return (row.StageID, row.SubStageID).CompareTo((position.Stage, position.SubStage)) < 0
+            || player.Total(ConditionType.NormalChapterSubStage1053, row.ID) > 0;
     }
 
     /// <summary>Opens the next sub-stage, or all of them.</summary>
@@ -101,17 +107,20 @@ internal sealed class StageFeature : Feature
         var positions = player.State<StageState>().Stages;
         positions[positions.IndexOf(position)] = At(rows[next], mode);
         foreach (var passed in rows[Math.Max(place, 0)..next])
-        {
-            var lastRoom = ChaptersOf(passed.Mode, passed.StageID, passed.SubStageID).LastOrDefault();
-            player.Report(ConditionType.NormalChapterSubStage1053, passed.ID);
-            player.Report(ConditionType.PassNormalChapter1021, lastRoom?.ID ?? 0);
-        }
+            Tell(player, passed);
     }
 
     /// <summary>The rooms of a sub-stage, in the order in which they are passed.</summary>
     public static IEnumerable<MainStageChapterTableData> ChaptersOf(int mode, int stage, int subStage) =>
         TableDataSystem.GetAllMainStageChapterTableData()
             .Where(chapter => chapter.Mode == mode && chapter.StageID == stage && chapter.SubStageID == subStage);
+
+    private static void Tell(Player player, MainStageTableData passed)
+    {
+        var lastRoom = ChaptersOf(passed.Mode, passed.StageID, passed.SubStageID).LastOrDefault();
+        player.Report(ConditionType.NormalChapterSubStage1053, passed.ID);
+        player.Report(ConditionType.PassNormalChapter1021, lastRoom?.ID ?? 0);
+    }
 
     private static ChapterReward DropsOf(Player player, int stage, int subStage)
     {

@@ -33,6 +33,7 @@ internal sealed class SweepFeature : Feature
         StageFeature.CountDrops(player, row.StageID, row.SubStageID, loot);
         player.GainAndShow([.. loot.Select(static item => (Goods)(item.ItemId, item.ItemCount))]);
         player.GainExperience(StageFeature.ChaptersOf(row.Mode, row.StageID, row.SubStageID).Sum(static room => room.Exp));
+        player.Report(ConditionType.BattleSweepNum1062);
         player.Push(Counts);
         return Answer.With(new BattleSweepingResp { MainStageId = row.ID, ItemList = { loot } });
     }

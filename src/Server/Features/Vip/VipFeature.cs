@@ -1,12 +1,83 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Zelk.Server.Players;
+using Zelk.Tables;
 
 namespace Zelk.Server.Features.Vip;
 
-/// <summary>VIP levels and month cards. Nobody has bought any yet.</summary>
+/// <summary>The ranks of patrons. Points for them come every day, more after several days in a row, and for diamonds.</summary>
 internal sealed class VipFeature : Feature
 {
-    public override IEnumerable<IMessage> Greet(Player player) =>
-        [new UpdateVipNotify { Level = player.Profile.VipLevel, DayNum = 1 }, new CardNotify()];
+    private const int DailyPoints = 90;
+    private const int PurchasesOfDay = 113;
+
+    public override void Prepare(Player player) => player.State<UpdateVipNotify>().DayNum = Math.Max(player.State<UpdateVipNotify>().DayNum, 1);
+
+    public override void BeginDay(Player player, bool isNewWeek)
+    {
+        var state = player.State<UpdateVipNotify>();
+        (state.DailyExpBoxRecived, state.VipExpBuyNum) = (false, 0);
+        player.Push(state);
+    }
+
+    public override IEnumerable<IMessage> Greet(Player player) => [player.State<UpdateVipNotify>()];
+
+    public override void Hear(Player player, ConditionType type, int parameter, long amount)
+    {
+        if (type != ConditionType.LoginGame1001)
+            return;
+        var (state, today) = (player.State<UpdateVipNotify>(), player.Clock.Today);
+        state.DayNum = player.State<VipState>().LastLoginDay == today - 1 ? state.DayNum + 1 : 1;
+        player.State<VipState>().LastLoginDay = today;
+        player.Push(state);
+    }
+
+    [Answers(GameProtocolNumber.CmdReceiveVipExpBoxReq, ModuleName.VIP)]
+    public static Answer TakeBox(Player player)
+    {
+        var state = player.State<UpdateVipNotify>();
+        if (state.DailyExpBoxRecived)
+            return ErrorCode.VipBoxReceived;
+        state.DailyExpBoxRecived = true;
+        var days = TableDataSystem.GetSingleConstValueTableData(DailyPoints)?.IDValueArray ?? [];
+        var points = days.Length > 0 && state.DayNum > days.Length ? days[^1].value : Array.Find(days, day => day.id == state.DayNum)?.value ?? 0;
+        Gain(player, points);
+        return ErrorCode.NoError;
+    }
+
+    [Answers(GameProtocolNumber.CmdVipExpBuyReq, ModuleName.VIP)]
+    public static Answer Buy(Player player, VipExpBuyReq request)
+    {
+        var state = player.State<UpdateVipNotify>();
+        if (TableDataSystem.GetSingleVipBuyTableData(request.VipBuyConfId) is not { } row)
+            return ErrorCode.NoConfig;
+        if (state.VipExpBuyNum >= (TableDataSystem.GetSingleConstValueTableData(PurchasesOfDay)?.IntValue ?? 0))
+            return ErrorCode.VipExpBuyCountLimit;
+        if (!player.TryPay(out var shortage, row.Price))
+            return shortage;
+        state.VipExpBuyNum++;
+        Gain(player, row.Exp);
+        return ErrorCode.NoError;
+    }
+
+    /// <summary>Adds points, which become ranks. In the highest one the bar fills up and stays full.</summary>
+    public static void Gain(Player player, long points)
+    {
+        var state = player.State<UpdateVipNotify>();
+        state.Exp += points;
+        while (Row(state.Level) is { Exp: > 0 } row && state.Exp >= row.Exp)
+        {
+            if (Row(state.Level + 1) == null)
+            {
+                state.Exp = row.Exp;
+                break;
+            }
+            state.Exp -= row.Exp;
+            state.Level++;
+        }
+        (player.Profile.VipLevel, player.Profile.VipExp) = (state.Level, (int)Math.Min(state.Exp, int.MaxValue));
+        player.Push(state);
+    }
+
+    private static VipTableData? Row(int level) => TableDataSystem.GetAllVipTableData().FirstOrDefault(row => row.Level == level);
 }

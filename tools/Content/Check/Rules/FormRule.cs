@@ -15,7 +15,7 @@ public sealed class FormRule : IRule
         Form.Of<Drop_NewDrop>("Weight", row => row.Weight.Sum() > 0, "nothing can be drawn"),
         Form.Of<MainStageTableData>("AdTurn", row => row.AdTurn.Length == WheelSlots, $"the wheel has {WheelSlots} slots"),
         Form.Of<MainStageChapterTableData>("RoomAssetNames", row => row.RoomAssetNames.Length > 0, "there is no room to fight in"),
-        Form.Of<RingStarTableData>("SpecialNum", row => row.SpecialNum is [> 0, _, _], "needs three numbers, the first at least 1"),
+        Form.Of<RingStarTableData>("SpecialNum", row => row.SpecialNum is [> 0, _, _, ..], "needs three numbers, the first at least 1"),
         Form.Of<RingUpgradeTableData>("CharacterBasicAttr", row => row.CharacterBasicAttr != null || row.PetBasicAttr != null, "gives no attributes"),
         Form.Of<Equip_Wash>("Random", row => row.Random.Length is > 0 and <= MostWashBands, $"has more than {MostWashBands} bands or none"),
         Form.Of<Equip_Wash>("Random", row => row.Random.Zip(row.Random.Skip(1)).All(pair => pair.First.range.max == pair.Second.range.min), "has a hole between two bands"),

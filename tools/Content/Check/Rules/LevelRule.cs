@@ -29,7 +29,7 @@ public sealed class LevelRule : IRule
         Ladder.Of<AdvBoxTableData>(row => row.Type, row => row.Num, 1),
         Ladder.Of<Award_Sign>(row => row.Type, row => row.Day, 1),
         Ladder.Of<SignFundTableData>(row => 0, row => row.Day, 1),
-        Ladder.Of<BattlePassRewardTableData>(row => row.BelongBP, row => row.Lv, 1),
+        Ladder.Of<BattlePassRewardTableData>(row => row.BelongBP, row => row.Lv, 0),
         Ladder.Of<VipTableData>(row => 0, row => row.Level, 0),
         Ladder.Of<VipBuyTableData>(row => 0, row => row.ID, 1),
         Ladder.Of<Treasury_Treasury>(row => 0, row => row.ID, 1),

@@ -1,0 +1,77 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>The daily dungeons as the server has them: what is open, and what is left of today's entries.</summary>
+public static partial class DungeonModel
+{
+    private static bool isInit;
+
+    static DungeonModel() => Statics.Register(typeof(DungeonModel), static () =>
+    {
+        DungeonItems.Clear();
+        isInit = false;
+    }, isOfAccount: true);
+
+    /// <summary>The counts of a dungeon have changed.</summary>
+    public static event Action? UpdateDungeonItemEvent;
+
+    /// <summary>The server still holds a battle that was interrupted.</summary>
+    public static event Action? Event_Interrupted;
+
+    /// <summary>In the order of the table.</summary>
+    public static List<ItemData> DungeonItems { get; } = new(10);
+
+    public static void Init(DungeonsInitNotify notify)
+    {
+        if (!isInit)
+        {
+            isInit = true;
+            foreach (var group in TableDataSystem.GetAllDailyDungeonTableData().GroupBy(static row => row.Order))
+                DungeonItems.Add(new ItemData(group.Key, [.. group.Select(static row => row.ID)]));
+            MainStageModel.Event_CompleteSubStage -= OnCompleteSubStage;
+            MainStageModel.Event_CompleteSubStage += OnCompleteSubStage;
+            CheckUnlock();
+        }
+        foreach (var dungeon in notify.Dungeons)
+            UpdateItemData(dungeon);
+        UncompleteBattleReq();
+    }
+
+    public static void UpdateNotify(DungeonsUpdateNotify notify)
+    {
+        UpdateItemData(notify.Dungeon);
+        UpdateDungeonItemEvent.Raise();
+    }
+
+    public static void UpdateItemData(DungeonsProtocal dataProtocal) => DungeonItems.Find(item => item.Id == dataProtocal.GroupId)?.SetData(dataProtocal);
+
+    /// <returns>The dungeon that a row is a difficulty of.</returns>
+    public static ItemData? Find(int dungeonId) => DungeonItems.Find(item => item.GetDifficultyLevel(dungeonId) > 0);
+
+    /// <summary>Opens what the player has come far enough for, as soon as that is known.</summary>
+    public static void CheckUnlock() => Check1021().Forget();
+
+    /// <summary>Asks for a battle that was interrupted.</summary>
+    public static void UncompleteBattleReq() => NetworkSystem.Send(GameProtocolNumber.CmdDungeonsUncompletedBattleReq, null, static data =>
+    {
+        if (!data.isSucceed || BattleManager.Mode != BattleMode.None) return;
+        var reply = data.Message<DungeonsUncompletedBattleResp>();
+        if (!reply.HasUncompletedBattle || reply.Battle == null) return;
+        DungeonBattleModel.SetUncompleteBattleData(reply.Battle);
+        Event_Interrupted.Raise();
+    });
+
+    /// <summary>Gives up the battle that runs or was interrupted.</summary>
+    public static void GiveUpBattleReq() => NetworkSystem.SendCache(GameProtocolNumber.CmdDungeonsBattleAbandonReq);
+
+    private static async System.Threading.Tasks.Task Check1021()
+    {
+        await MainStageModel.MainStageInitTcs.Task;
+        foreach (var item in DungeonItems)
+            if (item.DefaultTable is { UnlcokID: (int)ConditionType.PassNormalChapter1021 } row)
+                item.SetUnlock(MainStageModel.IsChapterReached(row.UnlockNum.id));
+    }
+
+    private static void OnCompleteSubStage(int stage, int subStage) => CheckUnlock();
+}

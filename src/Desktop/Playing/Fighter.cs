@@ -1,0 +1,157 @@
+using System.Numerics;
+using GameFramework;
+using Zelk.Frames;
+
+namespace Zelk.Desktop.Playing;
+
+/// <summary>Fights with the stick: stands to shoot while that is safe, steps out of the way of what comes, and leaves cleared rooms.</summary>
+internal sealed class Fighter(Finger finger)
+{
+    private const float SecondsToReact = 0.1f;
+    private const float SecondsOfFlick = 0.1f;
+
+    // Far enough to steer, too short for a flick.
+    private const float Pull = 60;
+    private const float FlickLength = 260;
+
+    private const float Patience = 3;
+    private const float Stride = 0.5f;
+    private const float SecondsToGiveUp = 0.5f;
+    private const int Stands = 12;
+    private const float ShootingDistance = 3.5f;
+
+    private static readonly Vector2 rest = new(0, -380);
+
+    private readonly Dangers dangers = new();
+    private float nextThought;
+    private Vector3 lastPlace;
+    private float lastStride;
+    private int sidesteps;
+    private long enemyHealth;
+    private float lastHit;
+    private float downSince;
+    private Vector3 way;
+
+    public void Fight()
+    {
+        if (BattleManager.HeroEntity is not { } hero || hero.ShouldDie() || GameLogic.Paused || BattleManager.IsDecided)
+        {
+            Rest();
+            return;
+        }
+        if (Clock.Time < nextThought) return;
+        nextThought = Clock.Time + SecondsToReact;
+        way = GetsOn(hero) ? Choose(hero) : Sidestep();
+        if (way == Vector3.Zero) Rest();
+        else Steer(hero);
+    }
+
+    private void Rest()
+    {
+        (way, nextThought) = (Vector3.Zero, 0);
+        finger.Lift();
+    }
+
+    private void Steer(EntityHero hero)
+    {
+        // The stick lets go by itself at a door and after a hit that throws the hero.
+        if (finger.IsDown && !hero.moveCtrl.IsMoving && Clock.Time - downSince > SecondsToReact * 2)
+        {
+            finger.Lift();
+            return;
+        }
+        if (!finger.IsDown)
+        {
+            downSince = Clock.Time;
+            finger.MoveTo(rest);
+            nextThought = 0;
+            return;
+        }
+        var pull = new Vector2(way.X, way.Z);
+        if (dangers.IsPressing && Clock.Time - downSince < SecondsOfFlick) finger.Flick(rest + pull * FlickLength);
+        else finger.MoveTo(rest + pull * Pull);
+    }
+
+    // Corners hold those who cut them.
+    private bool GetsOn(EntityHero hero)
+    {
+        if (way == Vector3.Zero || Vector3.Distance(hero.Position, lastPlace) > Stride) (lastPlace, lastStride) = (hero.Position, Clock.Time);
+        return Clock.Time - lastStride < SecondsToGiveUp;
+    }
+
+    private Vector3 Sidestep()
+    {
+        nextThought = Clock.Time + SecondsToGiveUp;
+        lastStride = Clock.Time;
+        sidesteps++;
+        var angle = MathF.PI / 2 * (sidesteps % 2 == 0 ? 1 : -1) + sidesteps;
+        return Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, angle));
+    }
+
+    private Vector3 Choose(EntityHero hero)
+    {
+        var goal = FindGoal(hero);
+        var heading = goal is { } place ? Heading(hero.Position, place) : Vector3.Zero;
+        return dangers.FindSafest(hero, heading);
+    }
+
+    // Where to go when nothing threatens; none while the hero hits somebody from where it stands.
+    private Vector3? FindGoal(EntityHero hero)
+    {
+        var rooms = BattleManager.RoomGenerate;
+        if (rooms.CurrentRoom is not { } room) return null;
+        if (FindFigure() is { } figure) return figure;
+        if (rooms.IsDoorOpen()) return new(0, 0, room.Height / 2f + (hero.Position.Z > room.Height / 2f - 2 ? 4 : -0.5f));
+        var hits = HasHitLately();
+        EntityBase? nearest = null;
+        foreach (var monster in EntityManager.MonsterList)
+        {
+            if (monster.ShouldDie() || !monster.isVisible) continue;
+            if (hits && GameLogic.CanReach(hero, monster)) return null;
+            if (nearest == null || monster.GetHorizontalDistanceTo(hero) < nearest.GetHorizontalDistanceTo(hero)) nearest = monster;
+        }
+        return nearest == null ? null : FindStand(hero.Position, nearest.Position);
+    }
+
+    // Who shoots in vain for a while goes nearer, for another while.
+    private bool HasHitLately()
+    {
+        var health = 0L;
+        foreach (var monster in EntityManager.MonsterList)
+            health += monster.entityData.CurrentHP;
+        if (health != enemyHealth || Clock.Time - lastHit > 2 * Patience) (enemyHealth, lastHit) = (health, Clock.Time);
+        return Clock.Time - lastHit < Patience;
+    }
+
+    // The nearest place around an enemy from where nothing stands in the way.
+    private static Vector3 FindStand(Vector3 from, Vector3 enemy)
+    {
+        var (best, least) = (enemy, float.MaxValue);
+        for (var i = 0; i < Stands; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Stands);
+            var place = enemy + new Vector3(sin, 0, cos) * ShootingDistance;
+            var distance = Vector3.Distance(from, place);
+            if (distance < least && !Dangers.IsBlocked(place) && GameLogic.IsShotFree(place, enemy)) (best, least) = (place, distance);
+        }
+        return best;
+    }
+
+    private static Vector3? FindFigure()
+    {
+        foreach (var figure in Objects.All<MapEventTrigger>.Running)
+            return figure.Transform.Position;
+        return null;
+    }
+
+    private static Vector3 Heading(Vector3 place, Vector3 goal)
+    {
+        var path = BattleManager.RoomGenerate.AStarPath.GetMovingPath(place, goal);
+        foreach (var point in path)
+            if (Vector3.Distance(point with { Y = 0 }, place with { Y = 0 }) > 0.5f)
+                return Unit(point - place);
+        return Unit(goal - place);
+    }
+
+    private static Vector3 Unit(Vector3 way) => way with { Y = 0 } is var flat && flat.Length() > 0.1f ? Vector3.Normalize(flat) : Vector3.Zero;
+}

@@ -1,0 +1,4 @@
+namespace GameFramework;
+
+/// <summary>A prize of the ring box.</summary>
+public sealed class PropsRingBoxItem : PropsRewardItem;

@@ -1,0 +1,25 @@
+namespace GameFramework;
+
+/// <summary>What the hero wears, and what makes it stronger.</summary>
+internal sealed class EquipmentFeature : GameFeature
+{
+    public override void Register()
+    {
+        Way(LobbyWay.Equip, static () => UISystem.Show<EquipUI>());
+        Serves(ModuleName.Equip, ModuleName.EquipUpgrade, ModuleName.EquipForging, ModuleName.EquipWash, ModuleName.EquipStone);
+        Badges(RedDotDefine.Equip, RedDotDefine.EquipUIForge);
+        Jump(ModuleName.Equip, static () => UISystem.Get<MainUI>()?.ToEquipUI());
+        Serves(ModuleName.Smelter1006);
+        Badges(RedDotDefine.Forging);
+        Jump(ModuleName.Smelter1006, static () => SmelterUI.Open(SmelterOperateType.eEquipCombine));
+        Jump(ModuleName.EquipCombine1007, static () => SmelterUI.Open(SmelterOperateType.eEquipCombine));
+        Jump(ModuleName.PropsCombine1010, static () => SmelterUI.Open(SmelterOperateType.ePropsCombine));
+        foreach (var module in (ModuleName[])[ModuleName.EquipUpgrade, ModuleName.EquipForging, ModuleName.EquipWash, ModuleName.EquipStone])
+            Jump(module, () => OpenStove(module));
+    }
+
+    private static void OpenStove(ModuleName module)
+    {
+        if (!ModuleUnlockSystem.IsModuleLockedAndTips(ModuleName.EquipUpgrade)) UISystem.Show<StoveUI>()?.InitSelelctToggle(module);
+    }
+}

@@ -1,0 +1,20 @@
+using Zelk.Texts;
+
+namespace GameFramework;
+
+/// <summary>An attribute and its value, side by side.</summary>
+public sealed class StoveAttrItem : BindableBehaviour
+{
+    private Label attrNameText = null!;
+    private Label attrValueText = null!;
+
+    public void Init(AttributeData attribute) => Init(attribute.displayName, AttributeText.Value(attribute));
+
+    public void Init(string name, string value) => (attrNameText.Text, attrValueText.Text) = (name, value);
+
+    public void Init(string name, string value, Color color)
+    {
+        Init(name, value);
+        attrValueText.Color = color;
+    }
+}

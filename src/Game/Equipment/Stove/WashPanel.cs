@@ -1,0 +1,99 @@
+using Com.Zelk.Protocol;
+using Zelk.Controls;
+
+namespace GameFramework;
+
+/// <summary>Washes new attributes into a piece. From the second time on the player decides whether to keep them.</summary>
+public sealed class WashPanel : StovePanelBase
+{
+    private const int CostRow = 18;
+    private const int HighestPlainQuality = 3;
+    private const int Confirm = 1000204;
+    private const int LosesRarer = 1080527;
+
+    private SceneObject bottomButtonObj = null!;
+    private SceneObject nonexilianObj = null!;
+    private SceneObject forbidxilianObj = null!;
+    private SceneObject canxilianObj = null!;
+    private SceneObject costObj = null!;
+    private AttrPanel initxilianObj = null!;
+    private AttrPanel attrPanelCur = null!;
+    private AttrPanel attrPanelNext = null!;
+    private Button initRefreshButton = null!;
+    private Button refreshButton = null!;
+    private Button replaceButton = null!;
+
+    protected override BagOperateType bagOperateType => BagOperateType.eWash;
+
+    protected override string Badge => RedDotDefine.StoveUIWash;
+
+    public void OnClickWash()
+    {
+        if (propsData is { } piece) Requests.Ask<EquipWashResp>(new EquipWashReq { Id = piece.instanceID }, OnWashHandle);
+    }
+
+    public void OnClickReplaceWash()
+    {
+        if (propsData is not { } piece) return;
+        if (piece.NeedWashConfirm) ConfirmUI.Ask(TextSystem.GetText(Confirm), TextSystem.GetText(LosesRarer), ReplaceWash);
+        else ReplaceWash(true);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        initRefreshButton.OnClick.AddListener(OnClickWash);
+        refreshButton.OnClick.AddListener(OnClickWash);
+        replaceButton.OnClick.AddListener(OnClickReplaceWash);
+    }
+
+    protected override void Refresh()
+    {
+        var canWash = propsData is { Quality: > HighestPlainQuality };
+        var isWashed = canWash && propsData!.WashPropertys.Count > 0;
+        var isPending = isWashed && propsData!.NewWashPropertys.Count > 0;
+        forbidxilianObj.SetActive(propsData != null && !canWash);
+        nonexilianObj.SetActive(canWash && !isWashed);
+        initxilianObj.SceneObject.SetActive(isWashed && !isPending);
+        canxilianObj.SetActive(isPending);
+        initRefreshButton.SceneObject.SetActive(canWash && !isPending);
+        bottomButtonObj.SetActive(isPending);
+        costObj.SetActive(canWash);
+        if (!canWash) return;
+        SetCostPropsData();
+        if (isPending)
+        {
+            attrPanelCur.InitPanel(propsData!.WashPropertys);
+            attrPanelNext.InitPanel(propsData.NewWashPropertys);
+        }
+        else if (isWashed) initxilianObj.InitPanel(propsData!.WashPropertys);
+    }
+
+    private void SetCostPropsData()
+    {
+        var costs = TableDataSystem.GetSingleConstValueTableData(CostRow)?.IDTripleValue ?? [];
+        if (Array.Find(costs, entry => entry.id == propsData!.Quality) is { } cost) SetCostProps1Color(cost.value.id, cost.value.value);
+    }
+
+    private void OnWashHandle(EquipWashResp reply)
+    {
+        if (EquipModel.GetPropsByInstanceID(reply.Id) is not { } piece) return;
+        EquipModel.EquipWash(piece, reply.CurWashAttrs, reply.NewWashAttrs);
+        EquipModel.OnEquipWashReplace(reply.WashEquipLevel);
+        Succeed();
+    }
+
+    private void ReplaceWash(bool isOk)
+    {
+        if (isOk && propsData is { } piece) Requests.Ask<EquipWashReplaceResp>(new EquipWashReplaceReq { Id = piece.instanceID }, OnReplaceWashHandle);
+    }
+
+    private void OnReplaceWashHandle(EquipWashReplaceResp reply)
+    {
+        if (EquipModel.GetPropsByInstanceID(reply.Id) is not { } piece) return;
+        piece.RefreshWashAttribute(piece.NewWashPropertys);
+        piece.RefreshNewWashAttribute([]);
+        EquipModel.OnEquipWashReplace(reply.WashEquipLevel);
+        Succeed();
+    }
+}

@@ -1,0 +1,41 @@
+using Zelk.Texts;
+
+namespace GameFramework;
+
+/// <summary>Says what would change if a piece took the place of the one that is worn.</summary>
+public sealed class EquipComparison : BindableBehaviour
+{
+    private const int Power = 1000208;
+    private const int InsteadOf = 1905030;
+    private const int NothingWorn = 1905031;
+
+    private Label wornText = null!;
+    private Label changeText = null!;
+
+    /// <summary>There is nothing to compare for a piece that is worn already or that the player doesn't own.</summary>
+    public void Show(PropsEquipData piece)
+    {
+        var isShown = piece is { instanceID: not 0, isWorn: false };
+        SceneObject.SetActive(isShown);
+        if (!isShown) return;
+        var worn = EquipModel.WornEquipDict.GetValueOrDefault(piece.EquipType);
+        wornText.Text = worn == null ? TextSystem.GetText(NothingWorn) : TextSystem.Format(InsteadOf, worn.Name);
+        var changes = new List<string> { Change(TextSystem.GetText(Power).Trim(), piece.BattlePower - (worn?.BattlePower ?? 0)) };
+        Add(ConstGameData.AttrIDAttack, piece.Attack - (worn?.Attack ?? 0));
+        Add(ConstGameData.AttrIDHP, piece.Hp - (worn?.Hp ?? 0));
+        Add(ConstGameData.AttrIDDefend, piece.Defend - (worn?.Defend ?? 0));
+        changeText.Text = string.Join("   ", changes);
+
+        void Add(int attribute, long change)
+        {
+            if (change != 0) changes.Add(Change(AttributeData.GetOne(attribute, change)!.displayName, change));
+        }
+    }
+
+    private static string Change(string name, long change) => change switch
+    {
+        > 0 => $"{name} <color=#6BE36E>▲{change}</color>",
+        < 0 => $"{name} <color=#FF6F6F>▼{-change}</color>",
+        _ => $"{name} =",
+    };
+}

@@ -1,0 +1,24 @@
+using Zelk.Controls;
+
+namespace GameFramework;
+
+/// <summary>Offers star coins when a price asks for more than the player has.</summary>
+public sealed class CoinUITips : BaseUI
+{
+    /// <summary>So many packs are left out when none of them is enough.</summary>
+    public const int SmallPacks = 3;
+
+    private Button closeButton = null!;
+    private Button mask = null!;
+    private SceneObject gridRoot = null!;
+
+    public override void OnCreate()
+    {
+        closeButton.OnClick.AddListener(Close);
+        mask.OnClick.AddListener(Close);
+    }
+
+    /// <param name="isLastThree">Leaves out the small packs.</param>
+    public void RefreshUI(bool isLastThree) => RechargeItem.Fill(gridRoot,
+        [.. TableDataSystem.GetAllRechargeTableData().Skip(isLastThree ? SmallPacks : 0)], static (item, row, _) => item.Show(row));
+}

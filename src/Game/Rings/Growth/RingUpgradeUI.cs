@@ -1,0 +1,130 @@
+using Com.Zelk.Protocol;
+using Google.Protobuf;
+using Zelk.Canvases;
+using Zelk.Controls;
+using Zelk.Texts;
+using Zelk.Tweens;
+
+namespace GameFramework;
+
+/// <summary>Strengthens a ring until it can break through to its next level.</summary>
+public sealed class RingUpgradeUI : BaseUI
+{
+    private const float ProgressSeconds = 0.5f;
+
+    private RingBookItem ringBookItem = null!;
+    private Label curLevel = null!;
+    private Image arrowLevel = null!;
+    private Label nextLevel = null!;
+    private SceneObject upgradeAttrParent = null!;
+    private Slider expProgress = null!;
+    private Label expProgressText = null!;
+    private Image currencyIcon = null!;
+    private Image strengthItemIcon = null!;
+    private Image upgradeItemIcon = null!;
+    private Label currencyCount = null!;
+    private Label strengthItemCount = null!;
+    private Label upgradeItemCount = null!;
+    private Button closeButton = null!;
+    private Button strengthOnceButton = null!;
+    private Button strengthManyButton = null!;
+    private Button upgradeButton = null!;
+    private Label maxLevelTips = null!;
+    private SceneObject redDot1 = null!;
+    private SceneObject redDot10 = null!;
+    private SceneObject redDotUpgrade = null!;
+    private MagicRingGameData? gameData;
+
+    public override void OnCreate()
+    {
+        ringBookItem.ClickButton.Enabled = false;
+        MagicRingModel.Event_OnUpdateRingInfo += Refresh;
+        closeButton.OnClick.AddListener(Close);
+        strengthOnceButton.OnClick.AddListener(() => Strengthen(new RingLvUpReq { RingId = gameData!.ID }));
+        strengthManyButton.OnClick.AddListener(() => Strengthen(new RingAddExpMaxReq { RingId = gameData!.ID }));
+        upgradeButton.OnClick.AddListener(OnUpgrade);
+        currencyIcon.ExplainItem(static () => (int)Currency.Gold);
+        strengthItemIcon.ExplainItem(() => gameData?.UpgradeRow?.CostProp.id ?? 0);
+        upgradeItemIcon.ExplainItem(() => gameData?.UpgradeRow?.BreakCost.id ?? 0);
+    }
+
+    public override void OnShow()
+    {
+        TopBars.ShowMoney();
+        gameData = MagicRingModel.CurSelectRing;
+        Refresh();
+    }
+
+    public override void OnHide()
+    {
+        TopBars.Revert();
+    }
+
+    public override void OnLanguageChange() => Refresh();
+
+    private void Refresh()
+    {
+        if (!SceneObject.IsActive || gameData is not { UpgradeRow: { } row } ring) return;
+        ringBookItem.Init(ring);
+        curLevel.SetText($"{ring.Level}");
+        nextLevel.SetText($"{ring.Level + 1}");
+        arrowLevel.SceneObject.SetActive(!ring.IsMaxLevel);
+        nextLevel.SceneObject.SetActive(!ring.IsMaxLevel);
+        upgradeAttrParent.ShowAttributes(AttributesOf(row), ring.IsMaxLevel ? null : AttributesOf(ring.UpgradeTableDatas[ring.Level + 1]));
+        if (!ring.IsMaxLevel) ShowProgress(ring, row);
+        RefreshCostItem(ring, row);
+        var canStrengthen = !ring.CanBreak && ring.CanStrengthen;
+        redDot1.SetActive(canStrengthen);
+        redDot10.SetActive(canStrengthen);
+        redDotUpgrade.SetActive(ring.CanBreak && ring.CanBreakThrough);
+    }
+
+    // It fills up slowly, but a new level begins at once.
+    private void ShowProgress(MagicRingGameData ring, RingUpgradeTableData row)
+    {
+        Tweening.Kill(expProgress);
+        var target = row.NeedExp > 0 ? (float)ring.BreakExp / row.NeedExp : 1;
+        if (expProgress.Value < target) Tweening.To(() => expProgress.Value, value => expProgress.Value = value, target, ProgressSeconds).For(expProgress);
+        else expProgress.Value = target;
+        expProgressText.SetText($"{ring.BreakExp}/{row.NeedExp}");
+    }
+
+    private void RefreshCostItem(MagicRingGameData ring, RingUpgradeTableData row)
+    {
+        var (strengthens, breaks) = (!ring.IsMaxLevel && !ring.CanBreak, !ring.IsMaxLevel && ring.CanBreak);
+        maxLevelTips.Enabled = ring.IsMaxLevel;
+        expProgress.SceneObject.SetActive(!ring.IsMaxLevel);
+        strengthOnceButton.SceneObject.SetActive(strengthens);
+        strengthManyButton.SceneObject.SetActive(strengthens);
+        currencyCount.SceneObject.Parent!.SetActive(strengthens);
+        strengthItemCount.SceneObject.Parent!.SetActive(strengthens);
+        upgradeItemCount.SceneObject.Parent!.SetActive(breaks);
+        upgradeButton.SceneObject.SetActive(breaks);
+        currencyIcon.Sprite = SpriteAtlasSystem.GetProps((int)Currency.Gold);
+        currencyCount.Text = UserInfoModel.Gold < row.CostCoin ? $"<color={ColorDefine.PropsCountNotEnough}>{row.CostCoin}</color>" : $"{row.CostCoin}";
+        row.CostProp.ShowOn(strengthItemIcon, strengthItemCount);
+        row.BreakCost.ShowOn(upgradeItemIcon, upgradeItemCount);
+    }
+
+    private void Strengthen(IMessage request)
+    {
+        if (gameData?.UpgradeRow is not { } row) return;
+        if (!RingCosts.IsEnough(row.CostProp)) TipsUIManager.ShowPropsNotEnoughTips(row.CostProp.id);
+        else if (UserInfoModel.Gold < row.CostCoin) TipsUIManager.ShowPropsNotEnoughTips((int)Currency.Gold);
+        else NetworkSystem.Send(request, TakeReply);
+    }
+
+    private void OnUpgrade()
+    {
+        if (gameData is not { UpgradeRow: { } row } ring) return;
+        if (!RingCosts.IsEnough(row.BreakCost)) TipsUIManager.ShowPropsNotEnoughTips(row.BreakCost.id);
+        else NetworkSystem.Send(new RingBreakLvUpReq { RingId = ring.ID }, TakeReply);
+    }
+
+    private void TakeReply(NetworkGameData data)
+    {
+        if (data.IsGranted()) Refresh();
+    }
+
+    private static IDIntValue[]? AttributesOf(RingUpgradeTableData row) => row.CharacterBasicAttr ?? row.PetBasicAttr;
+}

@@ -1,0 +1,116 @@
+using Zelk.Controls;
+using Zelk.Texts;
+
+namespace GameFramework;
+
+/// <summary>One of the two shops: its offers until midnight, and new ones earlier for a video.</summary>
+public sealed class MallPage : BindableBehaviour
+{
+    private const int RefreshesRow = 112;
+    private const int TimeText = 1140610;
+    private const int RefreshText = 1140611;
+
+    private readonly List<ShopOffer> offers = [];
+    private ListView listView = null!;
+    private Button refreshBtn = null!;
+    private Label refreshText = null!;
+    private Label refreshTime = null!;
+
+    /// <summary>The shop of the endless night instead of that of the day.</summary>
+    [Authored] public bool IsWar { get; set; }
+
+    private static int TotalCount => TableDataSystem.GetSingleConstValueTableData(RefreshesRow)?.IntValue ?? 0;
+
+    private int LeftCount => IsWar ? MallModel.warLeftRefreshCount : MallModel.dailySelectLeftRefreshCount;
+
+    private string Source => IsWar ? "War" : "DailySelect";
+
+    /// <summary>Asks the server what there is, and shows what was there until the answer comes.</summary>
+    public void OnInit()
+    {
+        OnRefreshUI();
+        if (IsWar) MallModel.RequestWar();
+        else MallModel.RequestDailySelect();
+    }
+
+    public void OnRefreshUI()
+    {
+        EnsureCreated();
+        offers.Clear();
+        foreach (var item in (IsWar ? MallModel.WarDataDict : MallModel.DailySelectDataDict).Values)
+            if ((IsWar ? ShopOffer.OfWar(item) : ShopOffer.OfDay(item)) is { } offer)
+                offers.Add(offer);
+        listView.Refresh(offers.Count);
+        refreshText.Text = TextSystem.Format(RefreshText, LeftCount, TotalCount);
+        refreshBtn.Interactable = LeftCount > 0;
+    }
+
+    protected override void OnCreated()
+    {
+        listView.Event_OnCreateScrollViewItem += row => row.GetComponent<MallItem>()!.Event_OnBuy += Buy;
+        listView.Event_OnRefreshScrollViewItem += (row, index) => row.GetComponent<MallItem>()!.Show(offers[index]);
+        refreshBtn.OnClick.AddListener(() => MovieModel.StartMoviePlay(isWatched =>
+        {
+            if (!isWatched) return;
+            if (IsWar) MallModel.RefreshWar();
+            else MallModel.RefreshDailySelect();
+        }, source: Source));
+        if (IsWar)
+        {
+            MallModel.Event_WarRequestEnd += OnRefreshUI;
+            MallModel.Event_WarRefreshRequestEnd += OnRefreshUI;
+            MallModel.Event_WarBuyRequestEnd += OnRefreshUI;
+        }
+        else
+        {
+            MallModel.Event_DailySelectRequestEnd += OnRefreshUI;
+            MallModel.Event_DailySelectRefreshRequestEnd += OnRefreshUI;
+            MallModel.Event_DailySelectBuyRequestEnd += OnRefreshUI;
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        MallModel.Event_WarRequestEnd -= OnRefreshUI;
+        MallModel.Event_WarRefreshRequestEnd -= OnRefreshUI;
+        MallModel.Event_WarBuyRequestEnd -= OnRefreshUI;
+        MallModel.Event_DailySelectRequestEnd -= OnRefreshUI;
+        MallModel.Event_DailySelectRefreshRequestEnd -= OnRefreshUI;
+        MallModel.Event_DailySelectBuyRequestEnd -= OnRefreshUI;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Countdowns.IsDue) refreshTime.SetText($"{TextSystem.GetText(TimeText)} {Countdowns.ToMidnight()}");
+    }
+
+    // The offer as it was shown: the shop may be filled anew while the player is asked.
+    private void Buy(ShopOffer offer)
+    {
+        switch (offer.Type)
+        {
+            case ShopOffer.Kind.Free:
+                Send(offer);
+                break;
+            case ShopOffer.Kind.Video:
+                MovieModel.StartMoviePlay(isWatched =>
+                {
+                    if (isWatched) Send(offer);
+                }, source: Source + "-MallItem");
+                break;
+            case ShopOffer.Kind.Priced:
+                UISystem.Show<ConfirmBuyPropsUI>()?.SetDisplayInfo(offer.ProductId, offer.ProductNum, offer.Price, (CurrencyType)offer.PriceType, () =>
+                {
+                    if (GameDataUtil.CheckPropsIsEnough(offer.PriceType, offer.Price)) Send(offer);
+                    else TipsUIManager.ShowPropsNotEnoughTips(offer.PriceType);
+                });
+                break;
+        }
+    }
+
+    private void Send(ShopOffer offer)
+    {
+        if (IsWar) MallModel.BuyWar(offer.ID);
+        else MallModel.BuyDailySelect(offer.ID);
+    }
+}

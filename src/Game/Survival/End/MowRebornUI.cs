@@ -1,0 +1,137 @@
+using Com.Zelk.Protocol;
+using Zelk.Controls;
+using Zelk.Texts;
+
+namespace GameFramework;
+
+/// <summary>The hero fell. A video or diamonds bring them back, within a few seconds.</summary>
+public sealed class MowRebornUI : BaseUI
+{
+    private const string VideoSource = "MowReborn";
+    private const int Seconds = 5;
+    private const int PricesRow = 87;
+    private const int FreeCountRow = 88;
+    private const int FreeCountText = 1051301;
+    private const int NotEnoughDiamonds = 1000050;
+
+    private Label countDownTimeText = null!;
+    private Label freeCountText = null!;
+    private ImageFillProgressBar countDownRing = null!;
+    private CurrencyText diamondText = null!;
+    private Button consumeDiamondButton = null!;
+    private Button watchADButton = null!;
+    private Button giveUpButton = null!;
+
+    private long diamondRebornCost;
+    private bool canCountDown;
+    private float countDownTime;
+    private int time;
+    private bool isOpen;
+    private bool isAsking;
+
+    public override void OnCreate()
+    {
+        giveUpButton.OnClick.AddListener(OnGiveUpButtonClick);
+        watchADButton.OnClick.AddListener(OnWatchADButtonClick);
+        consumeDiamondButton.OnClick.AddListener(OnConsumeButtonClick);
+    }
+
+    public override void OnShow()
+    {
+        MowManager.GamePause();
+        isOpen = true;
+        SetAsking(false);
+        (countDownTime, canCountDown) = (Seconds, true);
+        ShowTime(Seconds);
+        var prices = TableDataSystem.GetSingleConstValueTableData(PricesRow)?.IntArray ?? [0];
+        diamondRebornCost = prices[Math.Clamp(MowInGameModel.DiamondRebornCount, 0, prices.Length - 1)];
+        diamondText.SetCurrencyType(CurrencyType.Diamond);
+        diamondText.SetValue((int)diamondRebornCost);
+        var isFree = MowInGameModel.ADRebornCount >= 1;
+        watchADButton.SceneObject.SetActive(isFree);
+        freeCountText.Text = isFree
+            ? TextSystem.Format(FreeCountText, MowInGameModel.ADRebornCount, TableDataSystem.GetSingleConstValueTableData(FreeCountRow)?.IntValue)
+            : "";
+    }
+
+    public override void OnHide()
+    {
+        isOpen = false;
+        MowManager.GamePlay();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isOpen || !canCountDown) return;
+        countDownTime -= Clock.UnscaledDelta;
+        countDownRing.SetProgressInstant(Math.Max(0, countDownTime / Seconds));
+        var left = (int)MathF.Ceiling(countDownTime);
+        if (left == time) return;
+        if (left >= 0)
+        {
+            ShowTime(left);
+            return;
+        }
+        canCountDown = false;
+        OnGiveUpButtonClick();
+    }
+
+    private void OnGiveUpButtonClick()
+    {
+        // What is being paid for comes.
+        if (!isOpen || isAsking) return;
+        MowPlayer.Default?.OnDefeated();
+        Close();
+    }
+
+    private void OnWatchADButtonClick()
+    {
+        if (isAsking) return;
+        canCountDown = false;
+        MovieModel.StartMovieQuickPlay(hasWatched =>
+        {
+            if (hasWatched) OnMowBattleReliveReq(ReliveType.ReliveFree, canCountAfter: false);
+        }, VideoSource);
+    }
+
+    private void OnConsumeButtonClick()
+    {
+        if (UserInfoModel.Diamond < diamondRebornCost) TipsUIManager.ShowByTextID(NotEnoughDiamonds);
+        else OnMowBattleReliveReq(ReliveType.ReliveDiamond, canCountDown);
+    }
+
+    // Nobody runs out of time while the server thinks.
+    private void OnMowBattleReliveReq(ReliveType type, bool canCountAfter)
+    {
+        if (!isOpen || isAsking) return;
+        SetAsking(true);
+        canCountDown = false;
+        NetworkSystem.Send(new MowBattleReliveReq { Type = type }, data =>
+        {
+            SetAsking(false);
+            if (data.isSucceed) MowInGameModel.OnMowBattleReliveResp(data.Message<MowBattleReliveResp>());
+            if (!isOpen || MowPlayer.Default is not { } hero) return;
+            if (!data.isSucceed)
+            {
+                canCountDown = canCountAfter;
+                TipsUIManager.ShowTipsByCodeID(data.responseCode);
+                return;
+            }
+            hero.OnReborn();
+            Close();
+        });
+    }
+
+    private void SetAsking(bool asking)
+    {
+        isAsking = asking;
+        foreach (var button in (Button[])[consumeDiamondButton, watchADButton, giveUpButton])
+            button.Interactable = !asking;
+    }
+
+    private void ShowTime(int seconds)
+    {
+        time = seconds;
+        countDownTimeText.SetText($"{seconds}s");
+    }
+}

@@ -1,0 +1,55 @@
+using Zelk.Controls;
+
+namespace GameFramework;
+
+/// <summary>The run stands still: its skills, the settings, and the ways on and out.</summary>
+public sealed class MowPauseView : BaseUI
+{
+    private const int LeaveTitle = 1060033;
+    private const int LeaveText = 1060034;
+
+    private readonly MowSkillSlots slots = new();
+    private SceneObject MainSkillPanelContent = null!;
+    private SceneObject PassiveSkillPanelContent = null!;
+    private Button exitBtn = null!;
+    private Button backBtn = null!;
+    private Button settingsBtn = null!;
+
+    public override void OnCreate()
+    {
+        exitBtn.OnClick.AddListener(OnExitBtnClick);
+        backBtn.OnClick.AddListener(OnBackBtnClick);
+        settingsBtn.OnClick.AddListener(static () => UISystem.Show("SettingsUI"));
+        slots.Collect(MainSkillPanelContent, PassiveSkillPanelContent);
+    }
+
+    public override void OnShow()
+    {
+        MowManager.GamePause();
+        slots.Reset();
+        slots.Show(withLevels: true);
+        if (!GuideSystem.IsGuideEnd(GuideSection.Mow)) UISystem.Get<GuideUI>()?.HideCurrentStep();
+    }
+
+    public override void OnHide()
+    {
+        if (!GuideSystem.IsGuideEnd(GuideSection.Mow)) UISystem.Get<GuideUI>()?.ShowCurrentStep();
+    }
+
+    public void OnBackBtnClick()
+    {
+        Close();
+        MowManager.GamePlay();
+    }
+
+    private void OnExitBtnClick() => ConfirmUI.Ask(TextSystem.GetText(LeaveTitle), TextSystem.GetText(LeaveText), ConfirmBackToHomeCallback);
+
+    // Nobody counts a run that was left.
+    private void ConfirmBackToHomeCallback(bool isConfirmed)
+    {
+        if (!isConfirmed) return;
+        Close();
+        MowManager.GamePlay();
+        MowManager.Instance.EndMowGame();
+    }
+}

@@ -1,0 +1,118 @@
+using Com.Zelk.Protocol;
+using Zelk.Templates;
+
+namespace GameFramework;
+
+/// <summary>The survival mode: its own lobby, and the screens that follow a run.</summary>
+internal sealed class SurvivalFeature : GameFeature
+{
+    private const int MusicOfStages = 1000;
+
+    static SurvivalFeature() => Statics.Register(typeof(SurvivalFeature), static () => { }, Connect);
+
+    public override void Register()
+    {
+        Way(LobbyWay.Survival, ShowMainView);
+        Serves(ModuleName.MowTalent);
+        Jump(ConditionType.MobChapter1023, static _ => ShowMainView());
+        // Beside the other one, which has its place there.
+        Panel<MowWeaponThreeSelectUI>(2100);
+        SoundSystem.ChooseRow = ChooseMusic(SoundSystem.ChooseRow);
+        GameLauncher.BackKey = OnBackKey(GameLauncher.BackKey);
+    }
+
+    private static void Connect()
+    {
+        MowManager.Event_OnStart += OnStart;
+        MowManager.Event_OnEnd += OnEnd;
+        MowInGameModel.Event_OnActionPointShort += static () => LobbyWays.Open(LobbyWay.BuyActionPoint);
+        MowInGameModel.Event_OnResult += static (isWin, cups) => UISystem.Show<MowGameOverView>((isWin, cups));
+        MowInGameModel.Event_OnReportFailed += AskToReportAgain;
+        MowInGameModel.Event_OnChapterOpened += static _ => FinishTutorial();
+        MowPlayerProp.Event_OnLevelUp += static () => UISystem.Show<MowSkillExpUpgradeView>();
+        MowPlayer.Event_OnRebornOffered += static () => UISystem.Show<MowRebornUI>();
+        MowWheelSkill.Event_OnFound += static () => UISystem.Show<MowBoxWheelSkillView>();
+        MowEnemySpawner.Event_OnAnnounced += static kind => UISystem.Show<MowComingUI>(ValueTuple.Create(kind));
+    }
+
+    // It lies in the lobby, under the lobby's own bars.
+    private static void ShowMainView()
+    {
+        if (UISystem.Get<HomeUI>() is not { } lobby || lobby.SceneObject.FindInTree("mowMask") is not { } place) return;
+        var view = place.GetComponentInTree<MowMainView>(includeInactive: true);
+        if (view == null)
+        {
+            if (AssetSystem.Load<SceneObject>(nameof(MowMainView)) is not { } template) return;
+            view = template.Clone(place.Transform).GetComponent<MowMainView>()!;
+            view.Event_OnBackBtnClick += () =>
+            {
+                GamePlaySystem.SetGamePlay(GamePlaySystem.AdvMode);
+                lobby.OnMowMainBackBtnClick();
+                lobby.RefreshMode();
+            };
+        }
+        view.OnInit();
+    }
+
+    private static void OnStart()
+    {
+        UISystem.Show<MowGameView>();
+        HideOpen<PlayerInfoPropsUI>();
+        HideOpen<MainUI>();
+        HideOpen<HomeUI>();
+        HideOpen<PlayerInfoHeadUI>();
+        if (GuideSystem.CurrentStep == GuideStep.MowBegin + 3)
+        {
+            HideOpen<LoadingUI>();
+            UISystem.Get<GuideUI>()?.ShowCurrentStep();
+        }
+        HeroInUI.instance?.SetCameraVisible(false);
+        MowSkillExpUpgradeView.GuideShow = false;
+    }
+
+    private static void OnEnd()
+    {
+        HideOpen<MowGameView>();
+        HideOpen<MowComingUI>();
+        // What was still open belongs to a hero who is gone.
+        HideOpen<MowSkillExpUpgradeView>();
+        HideOpen<MowBoxWheelSkillView>();
+        HideOpen<MowRebornUI>();
+        HideOpen<MowPauseView>();
+        HideOpen<MowGameOverView>();
+        // A run by itself has no lobby to go back to.
+        if (!LoginModel.HasEnteredLobby) return;
+        UISystem.Show<MainUI>();
+        FinishTutorial();
+        GuideSystem.Check();
+    }
+
+    private static void HideOpen<T>() where T : BaseUI
+    {
+        if (UISystem.IsOpen<T>()) UISystem.Hide<T>();
+    }
+
+    private static void FinishTutorial()
+    {
+        if (!GuideSystem.IsGuideEnd(GuideSection.Mow) && GuideSystem.CurrentGuideData?.name == GuideSection.Mow) GuideSystem.FinishCurrentGuide();
+    }
+
+    private static void AskToReportAgain() => ConfirmUI.Ask(TextSystem.GetText(1930030), TextSystem.GetText(1930031), static again =>
+    {
+        if (again) MowInGameModel.SendReport();
+        else MowManager.Instance.EndMowGame();
+    }, confirmText: 1930032, cancelText: 1930014);
+
+    // Each group of chapters has its own music.
+    private static Func<BaseUI, List<SoundTableData>, SoundTableData?> ChooseMusic(Func<BaseUI, List<SoundTableData>, SoundTableData?> others) => (panel, rows) =>
+        panel is MowGameView ? rows[Math.Clamp(MowManager.Data.MowChapterIdSelect.Value / MusicOfStages, 1, rows.Count) - 1] : others(panel, rows);
+
+    private static Func<bool> OnBackKey(Func<bool> others) => () =>
+    {
+        if (!UISystem.IsOpen<MowGameView>() || UISystem.IsOpen<ConfirmUI>() || UISystem.IsOpen<QuitGameUI>()) return others();
+        if (UISystem.Get<MowPauseView>() is { } pause) pause.OnBackBtnClick();
+        else if (!MowInGameModel.IsGamePause) UISystem.Show<MowPauseView>();
+        else return false;
+        return true;
+    };
+}

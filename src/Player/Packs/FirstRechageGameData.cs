@@ -1,0 +1,33 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>A pack that is bought once and unpacked day by day.</summary>
+public sealed class FirstRechageGameData(First_Gift tableData, bool isUnlock)
+{
+    private readonly List<FirstRechageOneGameData> dayOfRewards = [];
+
+    /// <summary>It was bought.</summary>
+    public bool IsUnlock => isUnlock;
+
+    public First_Gift TableData => tableData;
+
+    public IReadOnlyList<FirstRechageOneGameData> DayOfRewardDatas => dayOfRewards;
+
+    public void AddDayAwardData(FirstRechageOneGameData data) => dayOfRewards.Add(data);
+}
+
+/// <summary>What such a pack holds for one day.</summary>
+public sealed class FirstRechageOneGameData(IDCount[] rewards, ReceiveAwardStatus status)
+{
+    public ReceiveAwardStatus ReceiveAwardStatus { get; private set; } = status;
+
+    public IReadOnlyList<PropsRewardData> PropsRewardDatas { get; } = [.. rewards.Select(static reward => new PropsRewardData(reward.id, reward.count))];
+
+    /// <summary>The first day that has not come yet.</summary>
+    public bool Next { get; private set; }
+
+    public void SetReceiveStatus(ReceiveAwardStatus awardStatus) => ReceiveAwardStatus = awardStatus;
+
+    public void SetNext(bool isNext) => Next = isNext;
+}

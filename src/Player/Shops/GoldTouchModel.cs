@@ -1,0 +1,49 @@
+using Com.Zelk.Protocol;
+
+namespace GameFramework;
+
+/// <summary>The chest that turns a touch into gold: what it costs, and how often it was touched today.</summary>
+public static class GoldTouchModel
+{
+    private const int FreeRow = 11;
+    private const int MostRow = 12;
+    private const int PriceRow = 13;
+
+    static GoldTouchModel() => Statics.Register(typeof(GoldTouchModel), static () => (TouchCount, LeftFreeCount, OnceMinGetCount) = (0, 0, 0), isOfAccount: true);
+
+    /// <summary>The day's count has changed.</summary>
+    public static event Action? Event_CountChanged;
+
+    public static int OnceMinGetCount { get; private set; }
+
+    public static int MaxFreeCount => TableDataSystem.GetSingleConstValueTableData(FreeRow)?.IntValue ?? 0;
+
+    public static int MaxTouchCount => TableDataSystem.GetSingleConstValueTableData(MostRow)?.IntValue ?? 0;
+
+    /// <summary>One touch in diamonds.</summary>
+    public static IDIntValue CostCurrency => TableDataSystem.GetSingleConstValueTableData(PriceRow)?.IDValueArray is [var first, ..] ? first : new();
+
+    /// <summary>The item that pays for a touch instead.</summary>
+    public static int CostProps => TableDataSystem.GetSingleConstValueTableData(PriceRow)?.IntValue ?? 0;
+
+    public static int TouchCount { get; private set; }
+
+    public static int LeftFreeCount { get; private set; }
+
+    public static void Initalize(CoinDoubleInfoNotify message)
+    {
+        (TouchCount, LeftFreeCount) = (message.Count, Math.Max(MaxFreeCount - message.FreeCount, 0));
+        RedDotManager.SetValid(RedDotDefine.FreeGold, LeftFreeCount > 0, false);
+        Event_CountChanged.Raise();
+    }
+
+    /// <returns>The gold that a touch brings at the player's level at least.</returns>
+    public static int GetOnceMinGetCount()
+    {
+        OnceMinGetCount = 0;
+        foreach (var row in TableDataSystem.GetAllCoin_Double())
+            if (row.Level <= UserInfoModel.Level)
+                OnceMinGetCount = Math.Max(OnceMinGetCount, row.CoinNum);
+        return OnceMinGetCount;
+    }
+}

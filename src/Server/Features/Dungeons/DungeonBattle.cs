@@ -1,0 +1,69 @@
+using Com.Zelk.Protocol;
+using Zelk.Server.Players;
+using Zelk.Tables;
+
+namespace Zelk.Server.Features.Dungeons;
+
+/// <summary>A battle in a dungeon: what it may ask for, how it ends, and what is left of one that was interrupted.</summary>
+internal sealed class DungeonBattle : Feature
+{
+    private const int Revivals = 161;
+
+    [Answers(GameProtocolNumber.CmdDungeonsReliveReq)]
+    public static Answer Revive(Player player)
+    {
+        if (player.State<DungeonState>().Battle is not { } battle)
+            return ErrorCode.DungeonNotStart;
+        if (battle.ReliveCount >= (TableDataSystem.GetSingleConstValueTableData(Revivals)?.IntValue ?? 0))
+            return ErrorCode.DungeonRelieveNotEnough;
+        battle.ReliveCount++;
+        return ErrorCode.NoError;
+    }
+
+    [Answers(GameProtocolNumber.CmdDungeonsWatchSkillReq)]
+    public static Answer Strengthen(Player player, DungeonsWatchSkillReq request)
+    {
+        if (player.State<DungeonState>().Battle is not { } battle)
+            return ErrorCode.DungeonNotStart;
+        if (TableDataSystem.GetSingleDailyDungeonBuffTableData(request.BuffId) is not { } buff
+            || battle.WatchBuffs.Count(id => id == buff.ID) >= buff.Ads)
+            return ErrorCode.RequestParamError;
+        battle.WatchBuffs.Add(buff.ID);
+        return ErrorCode.NoError;
+    }
+
+    [Answers(GameProtocolNumber.CmdDungeonsBattleEndReq)]
+    public static Answer End(Player player, DungeonsBattleEndReq request)
+    {
+        var state = player.State<DungeonState>();
+        if (state.Battle is not { } battle || DungeonFeature.Find(player, battle.DungeonsId) is not var (row, dungeon))
+            return ErrorCode.DungeonNotStart;
+        state.Battle = null;
+        var reply = new DungeonsBattleEndResp();
+        foreach (var reward in (request.IsWin ? row.Reward : row.LostReward) ?? [])
+        {
+            player.Gain((reward.id, reward.value));
+            reply.Items.Add(new ItemProtocol { ItemId = reward.id, ItemCount = reward.value });
+        }
+        if (request.IsWin && row.Difficulty > dungeon.HasPassMax)
+        {
+            dungeon.HasPassMax = row.Difficulty;
+            DungeonFeature.Tell(player, dungeon);
+        }
+        return Answer.With(reply);
+    }
+
+    [Answers(GameProtocolNumber.CmdDungeonsBattleAbandonReq)]
+    public static Answer Abandon(Player player)
+    {
+        player.State<DungeonState>().Battle = null;
+        return ErrorCode.NoError;
+    }
+
+    [Answers(GameProtocolNumber.CmdDungeonsUncompletedBattleReq)]
+    public static Answer ShowInterrupted(Player player)
+    {
+        var battle = player.State<DungeonState>().Battle;
+        return Answer.With(new DungeonsUncompletedBattleResp { HasUncompletedBattle = battle != null, Battle = battle });
+    }
+}

@@ -1,0 +1,173 @@
+using Com.Zelk.Protocol;
+using Google.Protobuf;
+using Zelk.Server.Players;
+using Zelk.Tables;
+
+namespace Zelk.Server.Features.Season;
+
+/// <summary>The season's path: feathers fill its levels, and each level holds up to three rewards.</summary>
+internal sealed class SeasonPass : Feature
+{
+    /// <summary>The item that fills the path.</summary>
+    public const int Feather = 20;
+
+    private const int BoxRow = 144;
+    private const int PriceRow = 148;
+    private const int GiftRow = 149;
+    private const int Free = 1;
+    private const int ForVideo = 2;
+    private const int Bought = 3;
+
+    public override void Prepare(Player player)
+    {
+        var number = SeasonCalendar.NumberOf(player.Clock.Today);
+        if (player.State<SeasonState>().Pass == null || player.State<SeasonState>().Number != number)
+            Begin(player, number);
+        SeasonQuests.Refresh(player);
+    }
+
+    public override void BeginDay(Player player, bool isNewWeek)
+    {
+        var before = player.State<SeasonState>().Number;
+        Prepare(player);
+        if (player.State<SeasonState>().Number != before)
+            player.Push(new ActiveUpdateNotify { Active = SeasonCalendar.Describe(player.Clock) });
+    }
+
+    // A client that was away when a season ended takes the new dates only for an update.
+    public override IEnumerable<IMessage> Greet(Player player)
+    {
+        var season = SeasonCalendar.Describe(player.Clock);
+        return [new ActiveNotify { Actives = { season } }, new ActiveUpdateNotify { Active = season }];
+    }
+
+    [Answers(GameProtocolNumber.CmdBattlePassInitReq)]
+    public static Answer Show(Player player) => Answer.With(player.State<SeasonState>().Pass);
+
+    [Answers(GameProtocolNumber.CmdBattlePassRewardReq, ModuleName.BattlePassport)]
+    public static Answer Claim(Player player, BattlePassRewardReq request)
+    {
+        var pass = player.State<SeasonState>().Pass;
+        if (Levels(pass).FirstOrDefault(row => row.ID == request.Id) is not { } row)
+            return ErrorCode.BattlePassSerialError;
+        if (row.Lv > pass.Lv)
+            return ErrorCode.BattlePassLevelError;
+        if (request.Type is < Free or > Bought || (request.Type == Bought && !pass.HasBuy))
+            return ErrorCode.CannotReceiveAward;
+        if (Take(pass, row, request.Type) is not { } reward)
+            return ErrorCode.HadReceiveAward;
+        Tell(player, pass, reward);
+        return ErrorCode.NoError;
+    }
+
+    [Answers(GameProtocolNumber.CmdBattlePassRewardOnceReq, ModuleName.BattlePassport)]
+    public static Answer ClaimAll(Player player)
+    {
+        var pass = player.State<SeasonState>().Pass;
+        var gained = new List<Goods>();
+        foreach (var row in Levels(pass).Where(row => row.Lv <= pass.Lv))
+            foreach (var type in (int[])(pass.HasBuy ? [Free, Bought] : [Free]))
+                if (Take(pass, row, type) is { } reward)
+                    gained.Add(reward);
+        if (gained.Count == 0)
+            return ErrorCode.CannotReceiveAward;
+        Tell(player, pass, [.. gained.GroupBy(static goods => goods.Item, static (item, all) => new Goods(item, all.Sum(static goods => goods.Count)))]);
+        return ErrorCode.NoError;
+    }
+
+    [Answers(GameProtocolNumber.CmdBattlePassBoxRewardReq, ModuleName.BattlePassport)]
+    public static Answer OpenBox(Player player)
+    {
+        var pass = player.State<SeasonState>().Pass;
+        if (pass.ExtraBox <= 0)
+            return ErrorCode.BattlePassBoxNotEnoughError;
+        pass.ExtraBox--;
+        player.Push(Level(pass));
+        player.GainAndShow(Goods(BoxRow));
+        return ErrorCode.NoError;
+    }
+
+    [Answers(GameProtocolNumber.CmdBattlePassBuyReq, ModuleName.BattlePassport)]
+    public static Answer Buy(Player player)
+    {
+        var pass = player.State<SeasonState>().Pass;
+        if (pass.HasBuy)
+            return ErrorCode.HadBuyError;
+        if (Goods(PriceRow) is not [var price, ..])
+            return ErrorCode.NoConfig;
+        if (!player.TryPay(out var shortage, price))
+            return shortage;
+        pass.HasBuy = true;
+        player.Push(Level(pass));
+        player.GainAndShow(Goods(GiftRow));
+        return ErrorCode.NoError;
+    }
+
+    /// <summary>Goes on along the path. Beyond its last level each further one brings a box, up to a limit.</summary>
+    public static void Gain(Player player, long feathers)
+    {
+        var (state, levels) = (player.State<SeasonState>(), Levels(player.State<SeasonState>().Pass).ToList());
+        if (levels.Count == 0)
+            return;
+        var (pass, exp) = (state.Pass, state.Pass.Exp + feathers);
+        for (var need = Need(); exp >= need && need > 0; need = Need())
+        {
+            if (pass.Lv < levels[^1].Lv)
+            {
+                pass.Lv++;
+            }
+            else if (state.Boxes < (TableDataSystem.GetSingleConstValueTableData(BoxRow)?.IntValue ?? 0))
+            {
+                state.Boxes++;
+                pass.ExtraBox++;
+            }
+            else
+            {
+                exp = need;
+                break;
+            }
+            exp -= need;
+        }
+        pass.Exp = (int)Math.Min(exp, int.MaxValue);
+        player.Push(Level(pass));
+
+        int Need() => levels[Math.Min(pass.Lv, levels.Count - 1)].ActivityExp;
+    }
+
+    private static void Begin(Player player, int number)
+    {
+        var state = player.State<SeasonState>();
+        (state.Number, state.Boxes) = (number, 0);
+        state.Pass = new BattlePassInitResp { BattlePassOrder = SeasonCalendar.OrderOf(number) };
+    }
+
+    // Level 0 is where everybody begins; it holds nothing.
+    private static IEnumerable<BattlePassRewardTableData> Levels(BattlePassInitResp pass) =>
+        TableDataSystem.GetAllBattlePassRewardTableData().Where(row => row.BelongBP == pass.BattlePassOrder && row.Lv > 0);
+
+    /// <returns>None when it was taken before.</returns>
+    private static Goods? Take(BattlePassInitResp pass, BattlePassRewardTableData row, int type)
+    {
+        var taken = pass.BattlePasses.FirstOrDefault(level => level.Id == row.ID);
+        if (taken == null)
+            pass.BattlePasses.Add(taken = new BattlePassRewardProtocal { Id = row.ID });
+        if (type switch { Free => taken.HasReceive, ForVideo => taken.AdHasReceive, _ => taken.SpHasReceive })
+            return null;
+        if (type == Free) taken.HasReceive = true;
+        else if (type == ForVideo) taken.AdHasReceive = true;
+        else taken.SpHasReceive = true;
+        return type switch { Free => row.RewardFree, ForVideo => row.RewardAD, _ => row.RewardBP };
+    }
+
+    private static void Tell(Player player, BattlePassInitResp pass, params ReadOnlySpan<Goods> gained)
+    {
+        player.Push(new BattlePassRewardUpdateNotify { BattlePasses = { pass.BattlePasses } });
+        player.GainAndShow(gained);
+    }
+
+    private static BattlePassLevelUpdateNotify Level(BattlePassInitResp pass) =>
+        new() { HasBuy = pass.HasBuy, Lv = pass.Lv, Exp = pass.Exp, ExtraBox = pass.ExtraBox };
+
+    private static Goods[] Goods(int row) =>
+        [.. (TableDataSystem.GetSingleConstValueTableData(row)?.IDValueArray ?? []).Select(static item => (Goods)item)];
+}

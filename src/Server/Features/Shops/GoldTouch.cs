@@ -1,0 +1,72 @@
+using Com.Zelk.Protocol;
+using Google.Protobuf;
+using Zelk.Server.Players;
+using Zelk.Tables;
+
+namespace Zelk.Server.Features.Shops;
+
+/// <summary>The chest that turns a touch into gold, the more the higher the player's level, and sometimes a multiple of it.</summary>
+internal sealed class GoldTouch : Feature
+{
+    private const int FreeTouches = 11;
+    private const int Touches = 12;
+    private const int Price = 13;
+    private const int LargeSeries = 10;
+    private const int Once = 100;
+
+    public override void BeginDay(Player player, bool isNewWeek)
+    {
+        var state = player.State<CoinDoubleInfoNotify>();
+        (state.Count, state.FreeCount) = (0, 0);
+        player.Push(state);
+    }
+
+    public override IEnumerable<IMessage> Greet(Player player) => [player.State<CoinDoubleInfoNotify>()];
+
+    [Answers(GameProtocolNumber.CmdCoinDoubleReq)]
+    public static Answer Touch(Player player, CoinDoubleReq request)
+    {
+        var state = player.State<CoinDoubleInfoNotify>();
+        if (request.Times is not (1 or LargeSeries))
+            return ErrorCode.RequestParamError;
+        if (state.Count + request.Times > Row(Touches).IntValue)
+            return ErrorCode.CoinDoubleTimesNotEnough;
+        if (request.IsFree)
+        {
+            if (request.Times > 1 || state.FreeCount >= Row(FreeTouches).IntValue)
+                return ErrorCode.CoinDoubleFreeTimesNotEnough;
+            state.FreeCount++;
+        }
+        else if (!player.TryPay(out _, (Row(Price).IntValue, request.Times))
+            && !player.TryPay(out var shortage, (Goods)Row(Price).IDValueArray![0] * request.Times))
+        {
+            return shortage;
+        }
+
+        state.Count += request.Times;
+        var reply = new CoinDoubleResp();
+        for (var i = 0; i < request.Times; i++)
+        {
+            var touch = Draw(player);
+            player.Gain(((int)Currency.Gold, touch.CoinCount));
+            reply.RewardInfo.Add(touch);
+        }
+        player.Push(state);
+        return Answer.With(reply);
+    }
+
+    private static CoinDoubleRewardInfo_Proto Draw(Player player)
+    {
+        var row = TableDataSystem.GetAllCoin_Double().Where(row => row.Level <= player.Profile.Level).MaxBy(static row => row.CoinNum);
+        if (row == null)
+            return new CoinDoubleRewardInfo_Proto { CoinDouble = Once };
+        var (factors, weights) = (Numbers(row.Double_Random), Numbers(row.Weight));
+        var factor = factors.Count > 0 && factors.Count == weights.Count ? factors[player.Draw(weights)] : Once;
+        return new CoinDoubleRewardInfo_Proto { CoinCount = (int)((long)row.CoinNum * factor / Once), CoinDouble = factor };
+    }
+
+    private static List<int> Numbers(string? list) =>
+        [.. (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(int.Parse)];
+
+    private static ConstValueTableData Row(int id) => TableDataSystem.GetSingleConstValueTableData(id)!;
+}

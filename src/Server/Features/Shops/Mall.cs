@@ -1,0 +1,118 @@
+using Com.Zelk.Protocol;
+using Google.Protobuf.Collections;
+using Zelk.Server.Players;
+using Zelk.Tables;
+
+namespace Zelk.Server.Features.Shops;
+
+/// <summary>The shop of the day and that of the endless night: a few offers each, all anew at midnight, and earlier for a video.</summary>
+internal sealed class Mall : Feature
+{
+    private const int Refreshes = 112;
+
+    // How many offers of each kind lie on the shelves: free ones, ones for a video, ones with a price.
+    private static readonly (ShopOfferKind Kind, int Count)[] shelves = [(ShopOfferKind.Free, 1), (ShopOfferKind.Video, 2), (ShopOfferKind.Priced, 6)];
+
+    private static IEnumerable<ShopOffer> DailyOffers => TableDataSystem.GetAllShopPickTableData().Select(static row =>
+        new ShopOffer(row.ID, (ShopOfferKind)row.ShopType, new(row.ProductId, row.ProductNum), new(row.PriceType, row.Price)));
+
+    private static IEnumerable<ShopOffer> WarOffers => TableDataSystem.GetAllShopWarTableData().Select(static row =>
+        new ShopOffer(row.ID, (ShopOfferKind)row.ShopType, new(row.ProductId, row.ProductNum), new(row.PriceType, row.Price)));
+
+    public override void Prepare(Player player)
+    {
+        var (day, war) = (player.State<ShopItemsResp>(), player.State<ShopWarItemsResp>());
+        if (IsOutdated(day.ShopItems, DailyOffers)) (day.LeftRefreshCount, _) = (Most, Fill(player, day.ShopItems, DailyOffers));
+        if (IsOutdated(war.ShopItems, WarOffers)) (war.LeftRefreshCount, _) = (Most, Fill(player, war.ShopItems, WarOffers));
+    }
+
+    public override void BeginDay(Player player, bool isNewWeek)
+    {
+        Fill(player, player.State<ShopItemsResp>().ShopItems, DailyOffers);
+        Fill(player, player.State<ShopWarItemsResp>().ShopItems, WarOffers);
+        player.State<ShopItemsResp>().LeftRefreshCount = player.State<ShopWarItemsResp>().LeftRefreshCount = Most;
+    }
+
+    [Answers(GameProtocolNumber.CmdShopItemsReq)]
+    public static Answer Show(Player player) => Answer.With(player.State<ShopItemsResp>());
+
+    [Answers(GameProtocolNumber.CmdShopWarItemsReq)]
+    public static Answer ShowWar(Player player) => Answer.With(player.State<ShopWarItemsResp>());
+
+    [Answers(GameProtocolNumber.CmdShopRefreshReq, ModuleName.DailySelect)]
+    public static Answer Refresh(Player player)
+    {
+        var shop = player.State<ShopItemsResp>();
+        if (shop.LeftRefreshCount <= 0)
+            return ErrorCode.ShopBuyCountNotEnough;
+        shop.LeftRefreshCount--;
+        Fill(player, shop.ShopItems, DailyOffers);
+        return Answer.With(new ShopRefreshResp { LeftRefreshCount = shop.LeftRefreshCount, ShopItems = { shop.ShopItems } });
+    }
+
+    [Answers(GameProtocolNumber.CmdShopWarRefreshReq, ModuleName.DailySelect)]
+    public static Answer RefreshWar(Player player)
+    {
+        var shop = player.State<ShopWarItemsResp>();
+        if (shop.LeftRefreshCount <= 0)
+            return ErrorCode.ShopBuyCountNotEnough;
+        shop.LeftRefreshCount--;
+        Fill(player, shop.ShopItems, WarOffers);
+        return Answer.With(new ShopWarRefreshResp { LeftRefreshCount = shop.LeftRefreshCount, ShopItems = { shop.ShopItems } });
+    }
+
+    [Answers(GameProtocolNumber.CmdShopBuyReq, ModuleName.DailySelect)]
+    public static Answer Buy(Player player, ShopBuyReq request)
+    {
+        var refusal = Sell(player, player.State<ShopItemsResp>().ShopItems, DailyOffers, request.BuyId, out var bought);
+        return refusal != ErrorCode.NoError ? refusal : Answer.With(new ShopBuyResp { ShopItem = bought });
+    }
+
+    [Answers(GameProtocolNumber.CmdShopWarBuyReq, ModuleName.DailySelect)]
+    public static Answer BuyWar(Player player, ShopWarBuyReq request)
+    {
+        var refusal = Sell(player, player.State<ShopWarItemsResp>().ShopItems, WarOffers, request.BuyId, out var bought);
+        return refusal != ErrorCode.NoError ? refusal : Answer.With(new ShopWarBuyResp { ShopItem = bought });
+    }
+
+    private static int Most => TableDataSystem.GetSingleConstValueTableData(Refreshes)?.IntValue ?? 0;
+
+    private static bool IsOutdated(RepeatedField<ShopItem> shown, IEnumerable<ShopOffer> offers) =>
+        shown.Count == 0 || shown.Any(item => offers.All(offer => offer.Id != item.Id));
+
+    private static int Fill(Player player, RepeatedField<ShopItem> shown, IEnumerable<ShopOffer> offers)
+    {
+        shown.Clear();
+        foreach (var (kind, count) in shelves)
+        {
+            var left = offers.Where(offer => offer.Kind == kind).ToList();
+            while (left.Count > count)
+                left.RemoveAt(player.Random.Next(left.Count));
+            shown.AddRange(left.Select(static offer => new ShopItem { Id = offer.Id }));
+        }
+        return shown.Count;
+    }
+
+    private static ErrorCode Sell(Player player, RepeatedField<ShopItem> shown, IEnumerable<ShopOffer> offers, int id, out ShopItem bought)
+    {
+        bought = shown.FirstOrDefault(item => item.Id == id)!;
+        if (bought == null || offers.FirstOrDefault(offer => offer.Id == id) is not { } offer)
+            return ErrorCode.ShopBuyIdError;
+        if (bought.Status != 0)
+            return ErrorCode.ShopBuyItemStatusError;
+        if (offer.Kind == ShopOfferKind.Priced && !player.TryPay(out var shortage, offer.Price))
+            return shortage;
+        bought.Status = 1;
+        player.GainAndShow(offer.Product);
+        return ErrorCode.NoError;
+    }
+
+    private enum ShopOfferKind
+    {
+        Free = 1,
+        Video = 2,
+        Priced = 3,
+    }
+
+    private sealed record ShopOffer(int Id, ShopOfferKind Kind, Goods Product, Goods Price);
+}

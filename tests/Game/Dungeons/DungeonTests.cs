@@ -1,0 +1,99 @@
+using Com.Zelk.Protocol;
+using GameFramework;
+using Zelk.Game.Tests.Login;
+using BattleMode = GameFramework.BattleMode;
+
+namespace Zelk.Game.Tests.Dungeons;
+
+public sealed class DungeonTests : PlayTest
+{
+    private static DungeonModel.ItemData Forge => DungeonModel.DungeonItems[0];
+
+    [Fact]
+    public void A_dungeon_is_won_lost_left_and_resumed_and_each_way_in_is_counted()
+    {
+        PlayAsGuest();
+        Order("chapter openAllChapter");
+        Order("item gain 2 1000");
+        LogInAgain();
+        Assert.Equal((2, 1, 0), (Forge.LeftFreeCount, Forge.LeftAdCount, Forge.MaxDifficulty));
+
+        Enter();
+        Until("the victory", () =>
+        {
+            Fight();
+            return UISystem.IsOpen<DungeonSettlementUI>();
+        });
+        Until("the reward", static () => Find<DungeonSettlementUI>("itemButton")() != null);
+        Press<DungeonSettlementUI>("button");
+        Until("the dungeons", static () => UISystem.IsOpen<DungeonUI>());
+        Assert.Equal((1, 1, 1), (Forge.LeftFreeCount, Forge.LeftAdCount, Forge.MaxDifficulty));
+        Assert.False(GameLogic.Paused);
+
+        // A revival for a video; the second death is the last.
+        Enter();
+        Die();
+        Press<DungeonReliveUI>("reliveButton");
+        Until("the revival", static () => BattleManager.HeroEntity is { } hero && !hero.ShouldDie());
+        Die();
+        Until("the defeat", static () => UISystem.IsOpen<DungeonSettlementUI>());
+        Press<DungeonSettlementUI>("button");
+        Assert.Equal((0, 1, 1), (Forge.LeftFreeCount, Forge.LeftAdCount, Forge.MaxDifficulty));
+
+        // Interrupted, it goes on with what was bought in it.
+        Enter();
+        UISystem.Get<DungeonBattleUI>()!.WatchBuff(1);
+        Until("the strength", () => Log.Exists(static line => line.Contains("CmdDungeonsWatchSkillResp", StringComparison.Ordinal)));
+        LogInAgain(withQuestion: true);
+        Press<ConfirmUI>("confirmButton");
+        Until("the battle again", static () => UISystem.IsOpen<DungeonBattleUI>());
+        Assert.Equal([1], DungeonBattleModel.WatchBuffs);
+        BattleManager.BattleHandler!.OnConfirmBackToHome();
+        Until("the dungeons", static () => UISystem.IsOpen<DungeonUI>());
+
+        // Then an entry has its price.
+        Assert.Equal((0, 0), (Forge.LeftFreeCount, Forge.LeftAdCount));
+        var diamonds = UserInfoModel.Diamond;
+        Enter();
+        Assert.Equal(diamonds - 50, UserInfoModel.Diamond);
+    }
+
+    private void Enter()
+    {
+        UISystem.Show<DungeonUI>();
+        UISystem.Get<DungeonUI>()!.SceneObject.GetComponentInTree<DungeonDetailUI>(true)!.Show(Forge);
+        Press<DungeonUI>("enterButton");
+        Until("the dungeon", static () => UISystem.IsOpen<DungeonBattleUI>() && BattleManager.Mode == BattleMode.Dungeon);
+        Until("the first wave", static () => EntityManager.MonsterList.Count > 0);
+    }
+
+    private void Order(string command)
+    {
+        var isDone = false;
+        NetworkSystem.Send(new GMCommandReq { Command = command }, reply => isDone = reply.isSucceed);
+        Until(command, () => isDone);
+    }
+
+    private void LogInAgain(bool withQuestion = false)
+    {
+        Start();
+        Press<AnnouncementUI>("closeButton");
+        Press<LoginUI>("startGameButton");
+        Until("the lobby again", static () => IsInLobby);
+        if (withQuestion) Until("the question", static () => UISystem.IsOpen<ConfirmUI>());
+    }
+
+    private static void Die()
+    {
+        var hero = BattleManager.HeroEntity!;
+        hero.ChangeHP(null, -hero.entityData.MaxHP * 10);
+    }
+
+    private static void Fight()
+    {
+        if (Find<BattleChooseSkillUI>("itemButton")() is { IsInteractable: true } skill) skill.OnClick.Invoke();
+        if (GameLogic.Paused) return;
+        foreach (var monster in EntityManager.MonsterList.ToArray())
+            if (!monster.ShouldDie()) monster.ChangeHP(BattleManager.HeroEntity, -monster.entityData.MaxHP);
+    }
+}

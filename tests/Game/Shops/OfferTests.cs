@@ -1,0 +1,126 @@
+using Com.Zelk.Protocol;
+using GameFramework;
+using Google.Protobuf;
+using Zelk.Game.Tests.Login;
+using Zelk.Server.Tests;
+using Zelk.Tables;
+using Task = System.Threading.Tasks.Task;
+
+namespace Zelk.Game.Tests.Shops;
+
+/// <summary>Buys what the tables offer from a real server: each is paid once and granted once, and what is limited is refused after that.</summary>
+public sealed class OfferTests : PlayTest
+{
+    private const int Diamond = 2;
+    private const int StarCoin = 25;
+    private const int Experience = 4;
+    private const int Rich = 100_000;
+
+    private static readonly IDIntValue nothing = new();
+
+    /// <param name="Times">How often it can be had; 0 for any number.</param>
+    private sealed record Offer(string Name, IMessage Request, IDIntValue Price, IReadOnlyList<IDIntValue> Goods, int Times);
+
+    [Fact]
+    public void Every_offer_is_paid_once_granted_once_and_refused_when_it_is_used_up() => Play(BuyEverything);
+
+    [Fact]
+    public void Who_can_t_pay_gets_nothing() => Play(TryWithoutMoney);
+
+    // The game's main thread would wait for itself.
+    private static void Play(Func<Task> test)
+    {
+        TableDataSystem.LoadAllTableData();
+        Task.Run(test).GetAwaiter().GetResult();
+    }
+
+    private async Task BuyEverything()
+    {
+        var player = await TestClient.Playing(Server.Address, "|||rich|b|");
+        await player.Gain((Experience, 12_000), (Diamond, Rich), (StarCoin, Rich));
+        foreach (var offer in await Offers(player))
+        {
+            for (var time = 0; time < Math.Max(offer.Times, 1); time++)
+            {
+                var before = await Wealth(player);
+                Assert.Equal((offer.Name, ErrorCode.NoError), (offer.Name, await player.Code(offer.Request)));
+                var after = await Wealth(player);
+                foreach (var item in offer.Goods.Append(offer.Price).Select(static goods => goods.id).Distinct().Where(Counts))
+                {
+                    var gained = offer.Goods.Where(goods => goods.id == item).Sum(static goods => (long)goods.value);
+                    var paid = offer.Price.id == item ? offer.Price.value : 0;
+                    Assert.Equal((offer.Name, item, gained - paid), (offer.Name, item, after.GetValueOrDefault(item) - before.GetValueOrDefault(item)));
+                }
+            }
+            if (offer.Times == 0) continue;
+            var last = await Wealth(player);
+            Assert.NotEqual((offer.Name, ErrorCode.NoError), (offer.Name, await player.Code(offer.Request)));
+            Assert.Equal(last, await Wealth(player));
+        }
+    }
+
+    private async Task TryWithoutMoney()
+    {
+        var player = await TestClient.Playing(Server.Address, "|||poor|b|");
+        await player.Gain((Experience, 12_000));
+        var diamonds = (await Wealth(player)).GetValueOrDefault(Diamond);
+        foreach (var offer in await Offers(player))
+        {
+            if (offer.Price.value == 0 || (offer.Price.id == Diamond && offer.Price.value <= diamonds) || offer.Price.id == (int)Currency.Gold) continue;
+            var before = await Wealth(player);
+            Assert.NotEqual((offer.Name, ErrorCode.NoError), (offer.Name, await player.Code(offer.Request)));
+            Assert.Equal(before, await Wealth(player));
+        }
+    }
+
+    private static async Task<List<Offer>> Offers(TestClient player)
+    {
+        // Bought together, the packs of a day close each other.
+        List<Offer> offers =
+        [
+            .. TableDataSystem.GetAllGift_Gift().Where(static row => row.Exclude == 0 && row.Gift_Team < 6000 && (row.Unlock_Type == 0 || row.Unlock_Num.value == 1))
+                .Select(static row => new Offer($"gift {row.ID}", new GiftBuyReq { GiftId = row.ID }, row.Price_Type == 1 ? row.Price : nothing, row.GiftProps, row.Buy_Limit)),
+            .. TableDataSystem.GetAllFundCollectionTableData().Select(static row =>
+                new Offer($"fund {row.ID}", new FundBuyReq { Groupid = row.ID }, row.Price, [new(row.OpenReward.id, row.OpenReward.count)], 1)),
+            .. TableDataSystem.GetAllFirst_Gift().Select(static row =>
+                new Offer($"first {row.ID}", new FirstRechargeBuyReq { GiftId = row.ID }, row.Price, [], 1)),
+            .. TableDataSystem.GetAllMonthBuyTableData().Where(static row => row.OnSaleNum.value == 0 && row.ID is not 1000).Select(static row =>
+                new Offer($"card {row.ID}", new CardBuyReq { CardTypeId = row.ID }, row.Price, row.BuyGoods, row.ID < 2000 ? 1 : 0)),
+            .. TableDataSystem.GetAllRecharge_Add().Select(static row =>
+                new Offer($"diamonds {row.ID}", new DirectBuyReq { DirectId = row.ID }, row.Price, [new(Diamond, row.Reward + row.FirstAdd)], 0)),
+        ];
+        foreach (var item in (await player.Ask<ShopItemsResp>(GameProtocolNumber.CmdShopItemsReq)).ShopItems)
+        {
+            var row = TableDataSystem.GetSingleShopPickTableData(item.Id)!;
+            offers.Add(new($"shop {item.Id}", new ShopBuyReq { BuyId = item.Id }, row.ShopType == 3 ? new(row.PriceType, row.Price) : nothing, [new(row.ProductId, row.ProductNum)], 1));
+        }
+        return offers;
+    }
+
+    // Equipment counts by the piece, and what is used at once is not kept.
+    private static bool Counts(int item) => item is > 0 and not ((int)Currency.ActionPoint or (int)Currency.PlayerExp or (int)Currency.VIPExp)
+        && TableDataSystem.GetSingleProps_Props(item)?.ItemType is not (null or Zelk.Tables.ItemType.Equip);
+
+    private static async Task<SortedDictionary<int, long>> Wealth(TestClient player)
+    {
+        var bag = await player.Bag();
+        var wealth = new SortedDictionary<int, long>();
+        foreach (var (item, count) in bag.Stuffs.Select(static entry => (entry.ItemId, entry.Count))
+            .Concat(bag.Gems.Select(static entry => (entry.ItemId, entry.Count))).Concat(bag.Boxes.Select(static entry => (entry.ItemId, entry.Count))))
+            wealth[item] = count;
+        foreach (var push in player.Pushes)
+            switch (push)
+            {
+                case UserDataNotify user:
+                    foreach (var entry in user.CurrencyInfo) wealth[entry.CurrencyId] = entry.Count;
+                    break;
+                case CurrencyUpdateNotify changed:
+                    foreach (var entry in changed.CurrencyInfoList) wealth[entry.CurrencyId] = entry.Count;
+                    break;
+                case SelectBoxUpdateNotify choice:
+                    wealth[choice.SelectBox.ItemId] = choice.SelectBox.ItemCount;
+                    break;
+            }
+        return wealth;
+    }
+}

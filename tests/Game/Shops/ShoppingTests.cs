@@ -1,0 +1,115 @@
+using Com.Zelk.Protocol;
+using GameFramework;
+using Google.Protobuf;
+using Zelk.Controls;
+using Zelk.Game.Tests.Login;
+using Zelk.Objects;
+
+namespace Zelk.Game.Tests.Shops;
+
+/// <summary>A player in the shops, from the tap to the goods.</summary>
+public sealed class ShoppingTests : PlayTest
+{
+    private const int Diamond = 2;
+    private const int StarCoin = 25;
+
+    [Fact]
+    public void Star_coins_that_are_missing_are_offered_bought_and_spent()
+    {
+        Begin();
+        UserInfoModel.Buy(new(new(StarCoin, 98), GiftPriceType.Props, RechargeBuyType.direct, "", giftID: 1), null);
+        Assert.True(UISystem.IsOpen<CoinUITips>());
+        Press<CoinUITips>("buyBtn");
+        Until("the star coins", static () => UserInfoModel.Coin == 98);
+        UISystem.Hide<CoinUITips>();
+
+        var diamonds = UserInfoModel.Diamond;
+        UISystem.Show<CoinUI>();
+        Press<CoinUI>("buyBtn");
+        Press<ConfirmUI>("confirmButton");
+        // The first purchase of a pack brings twice as much.
+        Until("the diamonds", () => UserInfoModel.Diamond == diamonds + 200);
+        Assert.Equal(0, UserInfoModel.Coin);
+        Assert.True(RechargeModel.isFirstRecharge(1));
+    }
+
+    [Fact]
+    public void A_purchase_whose_reply_was_lost_is_made_once_and_shown_after_the_next_login()
+    {
+        Begin();
+        Gain(StarCoin, 1_000);
+        Server.Switches.CutAt(GameProtocolNumber.CmdFirstRechargeBuyReq);
+        UISystem.Show<FirstRechargeUI>();
+        Press<FirstRechargeUI>("buyButton");
+        Press<ConfirmUI>("confirmButton");
+        Until("the end of the line", static () => !NetworkSystem.IsOpen);
+        Press<ConfirmUI>("confirmButton");
+        Until("the game", static () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>() && UserInfoModel.RoleID != 0);
+        Until("the state of the pack", static () => FirstRechargeModel.FirstRechageGameDatas.Count > 0);
+        var isBought = FirstRechargeModel.FirstRechageGameDatas[1000].IsUnlock;
+        Assert.Equal(isBought ? 902 : 1_000, UserInfoModel.Coin);
+    }
+
+    [Fact]
+    public void A_video_is_asked_for_first_until_the_player_wants_no_more_questions_today()
+    {
+        Begin();
+        var verdicts = new List<bool>();
+        MovieModel.StartMoviePlay(verdicts.Add, source: "BuyActionPoint");
+        Press<ConfirmAdUI>("closeButton");
+        Assert.Equal([false], verdicts);
+
+        MovieModel.StartMoviePlay(verdicts.Add, source: "BuyActionPoint");
+        UISystem.Get<ConfirmAdUI>()!.SceneObject.FindInTree("toggleOn")!.GetComponent<ToggleButton>()!.IsOn = true;
+        Press<ConfirmAdUI>("okBtn");
+        Until("the reward", () => verdicts.Count == 2);
+        Assert.Equal(1, MovieModel.GetCurrentDailyMovieProtocol()!.WatchCount);
+
+        MovieModel.StartMoviePlay(verdicts.Add, source: "BuyActionPoint");
+        Assert.False(UISystem.IsOpen<ConfirmAdUI>());
+        Until("the next reward", () => verdicts.Count == 3);
+        Assert.Equal([false, true, true], verdicts);
+    }
+
+    [Fact]
+    public void Draws_show_what_was_won_also_when_they_end_the_round()
+    {
+        Begin();
+        Gain(Diamond, 10_000);
+        for (var draw = 0; draw < 3; draw++)
+        {
+            UISystem.Show<MagicRingBoxUI>();
+            var gold = UserInfoModel.Gold;
+            Press<MagicRingBoxUI>("roundManyButton");
+            Until("the prizes", static () => UISystem.IsOpen<GetItemTipsUI>());
+            UISystem.Hide<GetItemTipsUI>();
+            UISystem.Hide<MagicRingBoxUI>();
+        }
+        Assert.Equal((2, 5), (MagicRingModel.RingBoxGameData.CurRound, MagicRingModel.RingBoxGameData.RemainAwardCount));
+
+        UISystem.Show<RunesBoxUI>();
+        Press<RunesBoxUI>("roundManyButton");
+        Until("the runes", static () => UISystem.IsOpen<GetItemTipsUI>());
+        UISystem.Hide<GetItemTipsUI>();
+        UISystem.Hide<RunesBoxUI>();
+
+        UISystem.Show<EquipBoxUI>();
+        Press<EquipBoxUI>("randomTenButton");
+        Until("the equipment", static () => UISystem.IsOpen<GetItemTipsUI>());
+        Assert.Equal(10, EquipModel.EquipDataList.Count(static piece => piece.Quality >= 2));
+    }
+
+    private void Begin()
+    {
+        PlayAsGuest();
+        Gain(4, 8_000);
+        Until("the ring box", static () => ModuleUnlockSystem.IsModuleUnlocked(ModuleName.RingBox));
+    }
+
+    private void Gain(int item, long count)
+    {
+        var isDone = false;
+        NetworkSystem.Send(new GMCommandReq { Command = $"item gain {item} {count}" }, _ => isDone = true);
+        Until("the gift", () => isDone);
+    }
+}

@@ -1,0 +1,47 @@
+using GameFramework;
+using Zelk.Game.Tests.Login;
+using Zelk.Objects;
+
+namespace Zelk.Game.Tests.Survival;
+
+public sealed class SurvivalRunTests : PlayTest
+{
+    [Fact]
+    public void Two_runs_from_the_lobby_and_back_leave_what_the_server_counted()
+    {
+        PlayAsGuest();
+        for (var run = 1; run <= 2; run++)
+        {
+            UISystem.Get<HomeUI>()!.OnMowBtnClick();
+            Until("the way in", static () => MowChapterModel.IsChapterUnlocked(1000) && All<MowMainView>.First != null);
+            var energy = UserInfoModel.ActionPoint;
+            TransformUtil.RecursiveFindChild(All<MowMainView>.First!.Transform, "startBtn")!.GetComponent<Zelk.Controls.Button>()!.OnClick.Invoke();
+            Until("the run", static () => UISystem.IsOpen<MowGameView>());
+            Assert.Equal(energy - 5, UserInfoModel.ActionPoint);
+            Assert.False(UISystem.IsOpen<HomeUI>());
+
+            // A skill for a level; the run waits for the choice.
+            MowManager.Data.HeroExp.Value += MowManager.Data.MaxExp.Value;
+            Assert.True(MowInGameModel.IsGamePause);
+            Press<MowSkillExpUpgradeView>("card1");
+            Assert.False(MowInGameModel.IsGamePause);
+            var skills = MowPlayer.Default!.SkillManager!;
+            Assert.Equal(2, skills.MainSkillList.Concat(skills.PassiveSkillList).Sum(static skill => skill.SkillLevel));
+
+            Until("some seconds", static () => MowManager.Data.GameTime.Value > 3);
+            MowManager.Data.MowCoinCount.Value = 12;
+            MowPlayer.Default.OnDamaged(1_000_000, 0);
+            Press<MowRebornUI>("giveUpButton");
+            // What comes late changes nothing any more.
+            MowInGameModel.OnMowBattleEndReq(true);
+            Until("the result", static () => UISystem.IsOpen<MowGameOverView>());
+            Assert.False(MowInGameModel.IsMowWin);
+            Press<MowGameOverView>("OKBtn");
+            Until("the lobby again", static () => IsInLobby);
+            Assert.Null(MowPlayer.Default);
+            Assert.False(MowInGameModel.IsGamePause);
+            Until("the points", () => UserInfoModel.MowTalentPoint == 12 * run);
+        }
+        Assert.DoesNotContain(Log, static line => line.StartsWith('E'));
+    }
+}
