@@ -75,9 +75,11 @@ public static partial class AssetSystem
     private static AssetBundle? Take(AssetBundleLoader loader)
     {
         var name = loader.AssetBundleName;
+        // Waiting can run whoever else waits for this bundle, and then they have taken it.
+        var bundle = loader.DoLoadAsync().GetAwaiter().GetResult();
         if (assetBundleLoaderDic.GetValueOrDefault(name) != loader) return GetCachedAssetBundle(name);
         assetBundleLoaderDic.Remove(name);
-        return KeepBundle(name, loader.DoLoadAsync().GetAwaiter().GetResult());
+        return KeepBundle(name, bundle);
     }
 
     private static AssetBundleLoader Queue(string name)
