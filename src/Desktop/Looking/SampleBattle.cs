@@ -43,6 +43,9 @@ public sealed class SampleBattle : Component
     /// <summary>The map of a room to fight in, with those who wait there; without one they come into an empty room.</summary>
     [Authored] public string Room { get; set; } = "";
 
+    /// <summary>Shows what lies over a battle, too.</summary>
+    [Authored] public bool HasScreen { get; set; }
+
     protected override void OnStarted() => Begin().Forget();
 
     private async Task Begin()
@@ -77,6 +80,7 @@ public sealed class SampleBattle : Component
             hero.AddDebuff(debuff);
         foreach (var skill in Skills)
             hero.AddSkill(skill);
+        if (HasScreen) UISystem.Show<BattleUI>();
     }
 
     protected override void OnUpdate()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
+using Zelk.Desktop.Drawing;
 using Zelk.Frames;
 using Zelk.Graphics;
 using Zelk.Graphics.Models;
@@ -25,7 +26,7 @@ internal sealed class WorldDrawer
     private readonly ShadowMap shadows = new();
     private readonly RowTexture rows = new();
     private readonly ModelList seen = new();
-    private int calls;
+    private DrawCost cost;
 
     private enum Pass { Shadow, Plain, Shiny, Fading, Outline }
 
@@ -35,12 +36,12 @@ internal sealed class WorldDrawer
     /// </summary>
     /// <param name="camera">Who looks.</param>
     /// <param name="toClip">From the world into the picture; the world's left-handedness is dealt with in it.</param>
-    /// <returns>How many draw calls it took.</returns>
-    public int Draw(Camera camera, in Matrix4x4 toClip)
+    /// <returns>What it took.</returns>
+    public DrawCost Draw(Camera camera, in Matrix4x4 toClip)
     {
         seen.Collect(camera, ShadowReach);
-        if (seen.Groups.Length == 0) return 0;
-        calls = 0;
+        if (seen.Groups.Length == 0) return default;
+        cost = default;
         var table = rows.Send(seen.Rows);
         var light = Light.Of(camera);
         var target = Rlgl.GetActiveFramebuffer();
@@ -68,7 +69,7 @@ internal sealed class WorldDrawer
         Rlgl.EnableColorBlend();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
-        return calls;
+        return cost;
     }
 
     private void Draw(Pass pass, WorldShader shader, uint table, in Matrix4x4 toClip)
@@ -80,8 +81,9 @@ internal sealed class WorldDrawer
         {
             if (!IsIn(pass, group)) continue;
             shader.Set("span", new Vector3(group.FirstRow, group.RowsEach, RowTexture.Width));
-            MeshBuffer.Of(group.Rig.Mesh).Draw(group.Count);
-            calls++;
+            var mesh = group.Rig.Mesh;
+            MeshBuffer.Of(mesh).Draw(group.Count);
+            cost += new DrawCost(1, mesh.Vertices.Length * group.Count, mesh.Indices.Length / 3 * group.Count);
         }
     }
 
