@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using GameFramework;
 using Zelk.Desktop.Drawing;
 
@@ -17,6 +18,7 @@ internal sealed class FrameReport
     private double stepTime, drawTime, showTime, untilLogin, untilLobby;
     private long bytes;
     private DrawCost last;
+    private (double Own, double All) worked;
     private int count;
 
     public void Begin()
@@ -33,7 +35,11 @@ internal sealed class FrameReport
     {
         if (untilLogin == 0 && UISystem.IsOpen("LoginUI")) untilLogin = SinceStart;
         if (untilLobby == 0 && UISystem.IsOpen("HomeUI")) untilLobby = SinceStart;
-        if (++count <= WarmUp) return;
+        if (++count <= WarmUp)
+        {
+            worked = Worked();
+            return;
+        }
         bytes += GC.GetAllocatedBytesForCurrentThread() - allocated;
         // Without a graphics card showing is where the pixels are made; with one it is mostly waiting for the screen.
         showTime += Stopwatch.GetElapsedTime(drawn).TotalMilliseconds;
@@ -56,7 +62,17 @@ internal sealed class FrameReport
         frames.Sort();
         Console.WriteLine($"{frames.Count} frames: median {At(0.5):0.0} ms, fastest tenth below {At(0.1):0.0}, slowest {frames[^1]:0.0}; " +
             $"on average game {stepTime / frames.Count:0.00}, drawing {drawTime / frames.Count:0.00}, showing {showTime / frames.Count:0.00}, {bytes / frames.Count} bytes allocated");
+        var (own, all) = Worked();
+        Console.WriteLine($"Work a frame, however busy the computer is: {(own - worked.Own) / frames.Count:0.0} ms in the first thread, {(all - worked.All) / frames.Count:0.0} ms in all");
         Console.WriteLine($"The last one: {last.Calls} draw calls, {last.Corners} corners, {last.Triangles} triangles");
+    }
+
+    // Only Linux tells of a single thread.
+    private static (double Own, double All) Worked()
+    {
+        const string Own = "/proc/thread-self/schedstat";
+        var own = File.Exists(Own) ? double.Parse(File.ReadAllText(Own).Split(' ')[0], CultureInfo.InvariantCulture) / 1e6 : double.NaN;
+        return (own, Environment.CpuUsage.TotalTime.TotalMilliseconds);
     }
 
     private double At(double share) => frames[(int)(share * (frames.Count - 1))];

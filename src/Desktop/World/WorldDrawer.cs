@@ -80,20 +80,21 @@ internal sealed class WorldDrawer
         foreach (var group in seen.Groups)
         {
             if (!IsIn(pass, group)) continue;
+            var mesh = group.Rig[pass == Pass.Shadow ? Detail.Shadow : group.Detail];
+            if (mesh.Indices.Length == 0) continue;
             shader.Set("span", new Vector3(group.FirstRow, group.RowsEach, RowTexture.Width));
-            var mesh = group.Rig.Mesh;
             MeshBuffer.Of(mesh).Draw(group.Count);
             cost += new DrawCost(1, mesh.Vertices.Length * group.Count, mesh.Indices.Length / 3 * group.Count);
         }
     }
 
-    private static bool IsIn(Pass pass, in ModelGroup group) => group.Rig.Mesh.Indices.Length > 0 && pass switch
+    private static bool IsIn(Pass pass, in ModelGroup group) => pass switch
     {
         Pass.Shadow => group.CastsShadow,
         Pass.Outline => group.HasOutline,
         Pass.Fading => group.Fades,
-        Pass.Shiny => !group.Fades && group.Rig.Mesh.Shines,
-        _ => !group.Fades && !group.Rig.Mesh.Shines,
+        Pass.Shiny => !group.Fades && group.Rig[group.Detail].Shines,
+        _ => !group.Fades && !group.Rig[group.Detail].Shines,
     };
 
     private void SetLight(WorldShader shader, Light light, Camera camera)
