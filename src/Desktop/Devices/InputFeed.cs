@@ -22,6 +22,8 @@ internal static class InputFeed
         .. OperatingSystem.IsMacOS() ? [(KeyboardKey.LeftSuper, Key.Control), (KeyboardKey.RightSuper, Key.Control)] : ((KeyboardKey, Key)[])[],
     ];
 
+    private static readonly (MouseButton Raw, Key Key)[] Buttons = [(MouseButton.Right, Key.RightButton), (MouseButton.Middle, Key.MiddleButton)];
+
     private static readonly InputQueue Queue = new(PointerData.Mouse);
     private static bool wasDown;
 
@@ -43,6 +45,9 @@ internal static class InputFeed
         foreach (var (raw, key) in Keys)
             if (Raylib.IsKeyPressedRepeat(raw))
                 Queue.Repeat(key);
+        foreach (var (raw, key) in Buttons)
+            if (Raylib.IsMouseButtonPressed(raw))
+                Queue.Press(key);
     }
 
     /// <summary>Tells the engine what belongs to the next frame.</summary>
@@ -53,6 +58,7 @@ internal static class InputFeed
         foreach (var (raw, key) in Keys)
             if (Raylib.IsKeyDown(raw))
                 Queue.Hold(key, true);
+        foreach (var (raw, key) in Buttons) Queue.Hold(key, Raylib.IsMouseButtonDown(raw));
         Queue.FillFrame();
     }
 
