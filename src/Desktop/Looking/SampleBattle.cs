@@ -49,6 +49,9 @@ public sealed class SampleBattle : Component
     /// <summary>The map of a room to fight in, with those who wait there; without one they come into an empty room.</summary>
     [Authored] public string Room { get; set; } = "";
 
+    /// <summary>Shows what lies over a battle, too.</summary>
+    [Authored] public bool HasScreen { get; set; }
+
     /// <summary>Fights in a room of the game.</summary>
     /// <param name="room">The name of its map.</param>
     /// <param name="back">The scene that Escape leads to, if any.</param>
@@ -95,6 +98,7 @@ public sealed class SampleBattle : Component
             hero.AddDebuff(debuff);
         foreach (var skill in Skills)
             hero.AddSkill(skill);
+        if (HasScreen) UISystem.Show<BattleUI>();
     }
 
     protected override void OnUpdate()
