@@ -52,8 +52,11 @@ internal sealed class GameServer(
 
     public async ValueTask Handle(Connection connection, NetworkMessageData request)
     {
-        if (switches.TakeCut(request.cmd))
+        if (switches.TakeCut(request.cmd, out var isDone))
         {
+            connection.IsMute = true;
+            if (isDone)
+                Guard(connection, () => Answer(connection, request));
             connection.Cut();
             return;
         }

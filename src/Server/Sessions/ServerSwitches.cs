@@ -19,9 +19,11 @@ public sealed class ServerSwitches
     public void RefuseNext(GameProtocolNumber request, ErrorCode code) => refusals[request] = code;
 
     /// <summary>Cuts the connection, without a goodbye, when the next request of this number comes.</summary>
-    public void CutAt(GameProtocolNumber request) => cuts[request] = true;
+    /// <param name="request">The request.</param>
+    /// <param name="isDone">Whether it is still carried out, so that only the answer is lost.</param>
+    public void CutAt(GameProtocolNumber request, bool isDone = false) => cuts[request] = isDone;
 
     internal bool TakeRefusal(GameProtocolNumber request, out ErrorCode code) => refusals.TryRemove(request, out code);
 
-    internal bool TakeCut(GameProtocolNumber request) => cuts.TryRemove(request, out _);
+    internal bool TakeCut(GameProtocolNumber request, out bool isDone) => cuts.TryRemove(request, out isDone);
 }
