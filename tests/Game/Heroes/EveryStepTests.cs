@@ -100,7 +100,7 @@ public sealed class EveryStepTests : PlayTest
     {
         Ask<RecordPlayerPowerResp>([new RecordPlayerPowerReq { Power = UserInfoModel.BattlePower }]);
         var known = Describe();
-        NetworkSystem.Disconnect("the next login");
+        NetworkSystem.Disconnect("Debug断线测试");
         Until("the veil", static () => UISystem.IsOpen<ReconnectUI>());
         Until("the game", static () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
         Assert.Equal(known, Describe());
