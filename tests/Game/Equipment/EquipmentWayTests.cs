@@ -16,6 +16,9 @@ public sealed class EquipmentWayTests : PlayTest
     private const int Oak = 1010101;
     private const int FirstBreak = 10;
 
+    // A busy machine must not seem to have lost the answer.
+    private const int PauseForServer = 10;
+
     private bool isLineCut;
     private long chosen;
 
@@ -61,7 +64,7 @@ public sealed class EquipmentWayTests : PlayTest
         for (var level = Bow.Level; level < FirstBreak; level++)
         {
             Press<StoveUI>("operateButton");
-            Until("a higher level", () => Bow.Level == level + 1);
+            Until("a higher level", () => Bow.Level == level + 1, PauseForServer);
         }
         Key(Rows<UpgradePanel>(Stove).Single(), "haloButton").OnClick.Invoke();
         Step(GameProtocolNumber.CmdEquipBreakReq, () => Press<HaloPanel>("breakButton"), () => EquipModel.BreakHaloLevel == 1);
@@ -90,7 +93,7 @@ public sealed class EquipmentWayTests : PlayTest
     {
         Icon(EquipModel.EquipDataList.First(static piece => piece.id == Oak).instanceID).OnClick.Invoke();
         Press<EquipUI>("rightButton");
-        Until("the other bow", () => !Bow.isWorn);
+        Until("the other bow", () => !Bow.isWorn, PauseForServer);
         Press<EquipUI>("smelterButton");
         Turn<SmelterUI>("equipRecycleToggle");
         Step(GameProtocolNumber.CmdEquipResolveReq, () =>
@@ -110,7 +113,7 @@ public sealed class EquipmentWayTests : PlayTest
             Press<ConfirmUI>("confirmButton");
             Until("the game", static () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
         }
-        Until($"what {request} brings", isDone);
+        Until($"what {request} brings", isDone, PauseForServer);
         AssertAgreement();
     }
 
@@ -123,7 +126,7 @@ public sealed class EquipmentWayTests : PlayTest
             BagModel.Initialize(data.Message<PropsPackResp>().Pack);
             isSaid = true;
         });
-        Until("what the server says", () => isSaid);
+        Until("what the server says", () => isSaid, PauseForServer);
         Assert.Equal(known, Describe());
 
         static string Describe() => string.Join('\n', EquipModel.EquipDataList.Select(static piece =>
@@ -147,7 +150,7 @@ public sealed class EquipmentWayTests : PlayTest
         {
             var isDone = false;
             NetworkSystem.Send(new GMCommandReq { Command = $"item gain {item} {count}" }, _ => isDone = true);
-            Until("the gift", () => isDone);
+            Until("the gift", () => isDone, PauseForServer);
         }
     }
 

@@ -11,6 +11,7 @@ public sealed class EveryStepTests : PlayTest
 {
     private const long Plenty = 1_500_000_000;
     private const int WeaponRunes = 1;
+    private const int Normal = 1;
 
     private readonly List<string> refusals = [];
 
@@ -19,6 +20,7 @@ public sealed class EveryStepTests : PlayTest
     {
         PlayAsGuest();
         Command("chapter openAllChapter");
+        WinLastBattle();
         foreach (var item in (int[])[4, 1, 2, 10, 11, 12, 17, 18, .. Enumerable.Range(1101, 8), .. MagicRingModel.AllGameDataList.Select(static ring => 2000 + ring.ID)])
             Command($"item gain {item} {Plenty}");
 
@@ -33,6 +35,17 @@ public sealed class EveryStepTests : PlayTest
         Assert.All(MagicRingModel.AllGameDataList, static ring => Assert.True(ring is { IsActive: true, IsMaxLevel: true, IsMaxStarLevel: true }));
         Assert.All(RunesModel.GeneralRuneGameData.Values, static rune => Assert.True(rune.IsMaxLevel));
         Assert.True(RunesModel.WeaponRuneGameDatas[WeaponRunes].MaxLevel);
+    }
+
+    // Some heroes and rings ask for stages.
+    private void WinLastBattle()
+    {
+        var stage = TableDataSystem.GetAllMainStageTableData().Last(static row => row.Mode == Normal);
+        var room = TableDataSystem.GetAllMainStageChapterTableData()
+            .Last(row => (row.Mode, row.StageID, row.SubStageID) == (stage.Mode, stage.StageID, stage.SubStageID));
+        Ask<StartBattleResp>([new StartBattleReq { Mode = (Com.Zelk.Protocol.BattleMode)Normal, Stage = stage.StageID, SubStage = stage.SubStageID, Hp = 1 }]);
+        Ask<IMessage>([new PassNextRoomReq { Stage = stage.StageID, SubStage = stage.SubStageID, ChapterId = room.ChapterID, Hp = 1 }]);
+        Ask<EndBattleResp>([new EndBattleReq { IsWin = true }]);
     }
 
     private void RaiseHeroes()
@@ -90,7 +103,13 @@ public sealed class EveryStepTests : PlayTest
                 else take?.Invoke(reply.Message<T>());
             });
         }
-        Until("the replies", () => open == 0);
+        // Time nearly stands still, or hundreds of requests would seem to wait for half a minute.
+        for (var waited = 0; waited < 60_000 && open > 0; waited++)
+        {
+            Engine.Step(0.001f);
+            Thread.Sleep(1);
+        }
+        Assert.Equal(0, open);
     }
 
     private void Command(string words) => Ask<GMCommandResp>([new GMCommandReq { Command = words }]);

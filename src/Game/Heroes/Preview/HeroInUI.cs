@@ -55,16 +55,18 @@ public sealed class HeroInUI : SingletonBehaviour<HeroInUI>
     /// <summary>Changes the hero, who takes over the weapon.</summary>
     public void RefreshHero(int heroID)
     {
-        if (hero.Show(heroID, heroContainer.Transform)) HoldWeapon();
+        if (!hero.Show(heroID, heroContainer.Transform)) return;
+        HoldWeapon();
+        Animator?.SetTrigger("Idle");
     }
 
     /// <param name="weaponID">The weapon's item; 0 leaves the hands empty, and what is no weapon changes nothing.</param>
     public void RefreshWeapon(int weaponID)
     {
-        if (weaponID > 0 && TableDataSystem.GetSingleProps_Props(weaponID) is not { EquipType: EquipType.Weapon }) return;
+        if (weaponID == weapon.ID || (weaponID > 0 && TableDataSystem.GetSingleProps_Props(weaponID) is not { EquipType: EquipType.Weapon })) return;
         var isNew = weapon.Show(weaponID, heroContainer.Transform);
         HoldWeapon();
-        if (isNew) Animator?.SetTrigger("Born");
+        Animator?.SetTrigger(isNew ? "Born" : "Idle");
     }
 
     /// <param name="index">0 is the left one, 1 the right one.</param>
