@@ -8,6 +8,7 @@ public sealed class ServerSwitches
 {
     private readonly ConcurrentDictionary<GameProtocolNumber, ErrorCode> refusals = [];
     private readonly ConcurrentDictionary<GameProtocolNumber, bool> cuts = [];
+    private readonly ConcurrentDictionary<GameProtocolNumber, bool> lostAnswers = [];
 
     /// <summary>Hears everything and answers nothing, not even heartbeats.</summary>
     public volatile bool StopAnswering;
@@ -19,11 +20,14 @@ public sealed class ServerSwitches
     public void RefuseNext(GameProtocolNumber request, ErrorCode code) => refusals[request] = code;
 
     /// <summary>Cuts the connection, without a goodbye, when the next request of this number comes.</summary>
-    /// <param name="request">The request.</param>
-    /// <param name="isDone">Whether it is still carried out, so that only the answer is lost.</param>
-    public void CutAt(GameProtocolNumber request, bool isDone = false) => cuts[request] = isDone;
+    public void CutAt(GameProtocolNumber request) => cuts[request] = true;
+
+    /// <summary>Does what the next request of this number asks for, but cuts the connection before the answer.</summary>
+    public void LoseAnswerTo(GameProtocolNumber request) => lostAnswers[request] = true;
 
     internal bool TakeRefusal(GameProtocolNumber request, out ErrorCode code) => refusals.TryRemove(request, out code);
 
-    internal bool TakeCut(GameProtocolNumber request, out bool isDone) => cuts.TryRemove(request, out isDone);
+    internal bool TakeCut(GameProtocolNumber request) => cuts.TryRemove(request, out _);
+
+    internal bool TakeLostAnswer(GameProtocolNumber request) => lostAnswers.TryRemove(request, out _);
 }

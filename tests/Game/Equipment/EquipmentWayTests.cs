@@ -105,7 +105,7 @@ public sealed class EquipmentWayTests : PlayTest
 
     private void Step(GameProtocolNumber request, Action tap, Func<bool> isDone)
     {
-        if (isLineCut) Server.Switches.CutAt(request, isDone: true);
+        if (isLineCut) Server.Switches.LoseAnswerTo(request);
         tap();
         if (isLineCut)
         {
