@@ -5,6 +5,8 @@ namespace GameFramework;
 /// <summary>A magic ring, owned or not.</summary>
 public sealed class MagicRingGameData
 {
+    private const int PeopleTexts = 1907010;
+
     private readonly List<RingUpgradeTableData> upgradeTableDatas = [];
     private readonly List<RingStarTableData> starTableDatas = [];
 
@@ -26,13 +28,7 @@ public sealed class MagicRingGameData
 
     public BelongType BelongType => (BelongType)BasicTableData.Belong;
 
-    public string BelongName => BelongType switch
-    {
-        BelongType.Genius => "精灵",
-        BelongType.Vevoz => "矮人",
-        BelongType.People => "人类",
-        _ => "",
-    };
+    public string BelongName => BelongType == BelongType.None ? "" : TextSystem.GetText(PeopleTexts + (int)BelongType);
 
     public IReadOnlyList<RingUpgradeTableData> UpgradeTableDatas => upgradeTableDatas;
 
