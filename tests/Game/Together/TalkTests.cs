@@ -36,7 +36,9 @@ public sealed class TalkTests : PlayTest
             Step();
         }
         finger.Lift();
-        Press<ChatUI>("deleteButton");
+        var delete = TransformUtil.RecursiveFindChild(row, "deleteButton")!.GetComponent<Button>()!;
+        Until("the way to delete it", () => delete.IsInteractable);
+        delete.Click();
         Until("the end of the talk", static () => Talk == null);
         Whisper("Still there?");
         Until("the next word", static () => Talk != null);
