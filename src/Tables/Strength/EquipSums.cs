@@ -1,7 +1,7 @@
-namespace GameFramework;
+namespace Zelk.Tables;
 
 /// <summary>Attack, health and defence while they are being added up.</summary>
-internal struct EquipSums
+public struct EquipSums
 {
     public float Attack;
     public float HP;
@@ -12,13 +12,13 @@ internal struct EquipSums
     {
         switch (attributeID)
         {
-            case ConstGameData.AttrIDAttack:
+            case AttributeIDs.Attack:
                 Attack += value;
                 return true;
-            case ConstGameData.AttrIDHP:
+            case AttributeIDs.HP:
                 HP += value;
                 return true;
-            case ConstGameData.AttrIDDefend:
+            case AttributeIDs.Defend:
                 Defend += value;
                 return true;
             default:
@@ -45,9 +45,9 @@ internal struct EquipSums
     /// <summary>Adds the three, rounded up, to attributes that have none of them yet.</summary>
     public readonly Attributes RoundInto(Attributes attributes)
     {
-        attributes.Set(AttributeData.GetOne(ConstGameData.AttrIDAttack, Attack));
-        attributes.Set(AttributeData.GetOne(ConstGameData.AttrIDHP, HP));
-        attributes.Set(AttributeData.GetOne(ConstGameData.AttrIDDefend, Defend));
+        attributes.Set(AttributeData.GetOne(AttributeIDs.Attack, Attack));
+        attributes.Set(AttributeData.GetOne(AttributeIDs.HP, HP));
+        attributes.Set(AttributeData.GetOne(AttributeIDs.Defend, Defend));
         return attributes;
     }
 }

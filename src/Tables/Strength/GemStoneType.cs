@@ -1,4 +1,4 @@
-namespace GameFramework;
+namespace Zelk.Tables;
 
 /// <summary>What a gem strengthens.</summary>
 public enum GemStoneType

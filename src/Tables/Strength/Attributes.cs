@@ -1,4 +1,4 @@
-namespace GameFramework;
+namespace Zelk.Tables;
 
 /// <summary>Attributes by id, each one record that holds the sum of what was added.</summary>
 public sealed class Attributes : IEnumerable<AttributeData>

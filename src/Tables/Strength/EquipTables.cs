@@ -1,4 +1,4 @@
-namespace GameFramework;
+namespace Zelk.Tables;
 
 /// <summary>The rows that equipment asks for over and over, found at once.</summary>
 public static class EquipTables
@@ -10,8 +10,6 @@ public static class EquipTables
     private static Dictionary<(int Group, int Level), Equip_Upgrade>? upgrades;
     private static Dictionary<(int Quality, int Position, int Attribute), Equip_Wash>? washes;
     private static Dictionary<int, Equip_Forging>? forgings;
-
-    static EquipTables() => Statics.Register(typeof(EquipTables), () => (upgrades, washes, forgings) = (null, null, null));
 
     public static Equip_Upgrade? Upgrade(int group, int level) =>
         (upgrades ??= First(TableDataSystem.GetAllEquip_Upgrade(), row => (row.Group, row.Level))).GetValueOrDefault((group, level));
@@ -37,6 +35,8 @@ public static class EquipTables
         var bonuses = TableDataSystem.GetSingleConstValueTableData(SoulBonusRow)?.IDValueArray ?? [];
         return quality > 0 && quality <= bonuses.Length ? bonuses[quality - 1].value : 0;
     }
+
+    internal static void Forget() => (upgrades, washes, forgings) = (null, null, null);
 
     private static Dictionary<TKey, TRow> First<TKey, TRow>(IReadOnlyList<TRow> rows, Func<TRow, TKey> key) where TKey : notnull
     {
