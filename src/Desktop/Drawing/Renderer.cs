@@ -68,7 +68,8 @@ internal sealed class Renderer(WorldDrawer? models = null)
 
     private void DrawCamera(Camera camera)
     {
-        if ((camera.Target == null ? world : inset).Begin(camera.PixelSize)) Clear(camera.Target == null ? Backdrop : Color.Clear);
+        var picture = camera.Target == null ? world : inset;
+        if (picture.Begin(camera.PixelSize)) Clear(camera.Target == null ? Backdrop : Color.Clear);
         if (camera.Background is { } color)
         {
             Clear(color);
@@ -83,6 +84,7 @@ internal sealed class Renderer(WorldDrawer? models = null)
         var toClip = camera.ToView * camera.ToPicture;
         Rlgl.EnableDepthTest();
         Cost += models?.Draw(camera, toClip) ?? default;
+        picture.Outline(camera, models?.WidestLine ?? 0);
         flat.Draw(orders.GetValue(camera, static _ => new FlatOrder()).Draw(camera), toClip, null);
         Rlgl.DisableDepthTest();
         if (camera.Target != null) inset.Show(camera.Target, darkCorners: false);
