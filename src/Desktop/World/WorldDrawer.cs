@@ -38,10 +38,11 @@ internal sealed class WorldDrawer
     /// </summary>
     /// <param name="camera">Who looks.</param>
     /// <param name="toClip">From the world into the picture; the world's left-handedness is dealt with in it.</param>
+    /// <param name="size">Of the target, in pixels.</param>
     /// <returns>What it took.</returns>
-    public DrawCost Draw(Camera camera, in Matrix4x4 toClip)
+    public DrawCost Draw(Camera camera, in Matrix4x4 toClip, Vector2 size)
     {
-        seen.Collect(camera, ShadowReach);
+        seen.Collect(camera, Quality.HasShadows ? ShadowReach : 0);
         if (seen.Groups.Length == 0) return default;
         cost = default;
         var table = rows.Send(seen.Rows);
@@ -50,11 +51,11 @@ internal sealed class WorldDrawer
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableColorBlend();
         shadows.Begin(camera, light.Direction);
-        Draw(Pass.Shadow, casters, table, shadows.ToMap);
+        if (Quality.HasShadows) Draw(Pass.Shadow, casters, table, shadows.ToMap);
         shadows.End();
         StartPainting();
         Rlgl.EnableFramebuffer(target);
-        Rlgl.Viewport(0, 0, (int)camera.PixelSize.X, (int)camera.PixelSize.Y);
+        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
 
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();

@@ -17,6 +17,9 @@ internal sealed class WorldPicture
     private WorldBuffers buffers = new(1, 1);
     private bool isEmpty = true;
 
+    /// <summary>How many pixels are drawn.</summary>
+    public Vector2 Size => new(buffers.Width, buffers.Height);
+
     /// <summary>Has the next camera draw its models here.</summary>
     /// <returns>True for the first one since the picture was shown: what it finds is old.</returns>
     public bool Begin(Vector2 size)
@@ -57,14 +60,15 @@ internal sealed class WorldPicture
     }
 
     /// <param name="target">None is the window.</param>
+    /// <param name="size">How many pixels it has.</param>
     /// <param name="darkCorners">Draws the eye to the middle.</param>
-    public void Show(RenderTexture? target, bool darkCorners)
+    public void Show(RenderTexture? target, Vector2 size, bool darkCorners)
     {
         if (isEmpty) return;
         isEmpty = true;
         if (target != null) Rlgl.EnableFramebuffer(RenderTargets.Of(target).Framebuffer);
         else Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, buffers.Width, buffers.Height);
+        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
         quad.Draw(edges, buffers.Picture, new(1f / buffers.Width, 1f / buffers.Height, darkCorners ? 0.3f : 0, 0));
