@@ -66,7 +66,7 @@ public sealed class Model : Component
         rows[0].W = Opacity * (look == this ? 1 : look.Opacity);
         rows[1] = new(look.FlashColor.R, look.FlashColor.G, look.FlashColor.B, look.Flash);
         rows[2] = new(look.Rim.R, look.Rim.G, look.Rim.B, look.Rim.A);
-        rows[3] = new(Outline * 0.01f, 0, 0, 0);
+        rows[3] = new(Outline * OutlineUnit, 0, 0, 0);
         for (var (i, row) = (0, HeadSize); i < parts.Count; i++, row += PartSize)
         {
             var part = parts[i];
@@ -82,6 +82,8 @@ public sealed class Model : Component
             rows[row + 3] = part.Material is { } material ? material.Parameters : part.Tint;
         }
     }
+
+    internal const float OutlineUnit = 0.01f;
 
     public const int HeadSize = 4;
     public const int PartSize = 4;
