@@ -62,6 +62,8 @@ internal sealed class GameServer(
         if (switches.StopAnswering)
             return;
 
+        if (switches.TakeLostAnswer(request.cmd))
+            connection.Cut();
         if (switches.TakeRefusal(request.cmd, out var code))
             connection.Reply(request, code);
         else if (!Guard(connection, () => Answer(connection, request)))

@@ -69,13 +69,16 @@ public abstract class PlayTest : IDisposable
     /// <summary>On the same port, with what was kept.</summary>
     protected void StartServerAgain() => Server = StartServer(address.Port);
 
+    /// <summary>A frame of everybody who plays.</summary>
+    protected virtual void Step() => Engine.Step(Frame);
+
     /// <summary>Plays on until something holds, or fails after a while.</summary>
     /// <param name="pause">Real milliseconds that a frame gives the server.</param>
     protected void Until(string what, Func<bool> holds, int pause = 2)
     {
         for (var waited = 0; waited < 20_000 && !holds(); waited += pause)
         {
-            Engine.Step(Frame);
+            Step();
             Thread.Sleep(pause);
         }
         // What lies above a question hides it from the player.

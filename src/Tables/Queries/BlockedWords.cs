@@ -1,7 +1,7 @@
-namespace GameFramework;
+namespace Zelk.Tables;
 
 /// <summary>Words that players may not write, as a tree by character: one walk over a text finds them all.</summary>
-internal sealed class BlockedWords
+public sealed class BlockedWords
 {
     private const string Cover = "***";
 
@@ -20,6 +20,9 @@ internal sealed class BlockedWords
             node.IsEnd = word.Length > 0;
         }
     }
+
+    /// <returns>The words of a file, one a line.</returns>
+    public static string[] Read(string text) => text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Covers every blocked word; of two that begin alike the shorter one counts.</summary>
     /// <returns>The text itself when there was none.</returns>
