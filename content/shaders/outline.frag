@@ -15,8 +15,9 @@ void main()
     float distant = parameters.y - here;
     float most = parameters.w + parameters.z * distant * distant;
     ivec2 nearest = at;
-    float found = 16.0;
-    for (float reach = parameters.x; reach > 1.0; reach -= 2.0)
+    float found = 0.0;
+    // From the thinnest line to the widest: who has a thin one is not asked for more.
+    for (float reach = 1.7; found == 0.0; reach = min(reach + 1.0, parameters.x))
     {
         int side = int(reach + 0.5);
         ivec2 low = max(at - side, ivec2(0)), high = min(at + side, last);
@@ -29,9 +30,9 @@ void main()
         bool isMore = step > most;
         most = isMore ? step : most;
         nearest = isMore ? there : nearest;
-        found = isMore ? reach : found;
+        found = isMore || reach > parameters.x - 0.01 ? reach : 0.0;
     }
     vec4 line = texelFetch(texture0, nearest, 0);
-    if (line.a * 16.0 < found - 0.5) discard;
+    if (nearest == at || line.a * 16.0 < found - 0.5) discard;
     result = vec4(line.rgb, 1.0);
 }
