@@ -33,6 +33,9 @@ public abstract class PlayTest : IDisposable
     /// <summary>Where the game looks for its server.</summary>
     protected virtual Uri Address => address;
 
+    /// <summary>By which the server tells how long something took.</summary>
+    protected virtual TimeProvider ServerClock => TimeProvider.System;
+
     /// <summary>The tutorial leads new players, who are in the first battle at once.</summary>
     protected virtual bool IsGuided => false;
 
@@ -114,7 +117,7 @@ public abstract class PlayTest : IDisposable
         LocalServer.Start(new()
         {
             Port = port, DataFolder = Path.Combine(data.FullName, "server"), Seed = 1, AllowsDeveloperCommands = true, TakesPlayMoney = true,
-            Announcement = new("News", "The lanterns are lit."),
+            Announcement = new("News", "The lanterns are lit."), Clock = ServerClock,
         });
 
     private void Forget()
