@@ -12,11 +12,12 @@ public sealed class CornerRule : IRule
     [
         // A hundred of them may come at once, and three hundred bullets.
         ("models/character_3", 1800),
-        ("models/bullets/", 250),
+        ("models/bullets/", 350),
         ("models/weapon_", 400),
         ("models/drops/", 600),
         ("models/character_", 3200),
-        ("models/", 2500),
+        // Rooms among them, which stand there once.
+        ("models/", 4000),
         ("maps/obstacles/", 1000),
     ];
 
