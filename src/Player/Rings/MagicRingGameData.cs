@@ -63,7 +63,7 @@ public sealed class MagicRingGameData
     public void SetData(RingProtocol? data)
     {
         (IsActive, Level, StarLevel, BreakExp) = (data?.IsActive ?? false, data?.Lv ?? 0, data?.StarLv ?? 0, data?.Exp ?? 0);
-        BuffActivationCount = StarRow?.SpecialNum is [> 0 and var interval, ..] ? (data?.Count ?? 0) / interval : 0;
+        BuffActivationCount = RingStrength.ActivationsOf(StarRow, data?.Count ?? 0);
     }
 
     public void SetBattlePower(long battlePower) => BattlePower = battlePower;
