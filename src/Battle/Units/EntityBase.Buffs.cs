@@ -26,9 +26,18 @@ public abstract partial class EntityBase
             running[0].ResetBuffTime(false);
             return running[0];
         }
-        var buff = BuffAloneRegistry.Create(buffID);
+        var buff = BuffAloneRegistry.Take(buffID);
         running.Add(buff);
         buff.Init(row, this, buffSource, damageCoeff);
+        return buff;
+    }
+
+    /// <summary>Starts a buff on the unit that the unit itself doesn't keep: whoever asks for it carries it on and takes it back.</summary>
+    public BuffAloneBase GetBuff(BuffTableData buffTableData, EntityBase? buffSource, float damageCoeff)
+    {
+        var buff = BuffAloneRegistry.Create(buffTableData.ID);
+        buff.IsKept = true;
+        buff.Init(buffTableData, this, buffSource, damageCoeff);
         return buff;
     }
 
@@ -48,7 +57,7 @@ public abstract partial class EntityBase
         {
             buff.OnUpdate(Updater.delta);
             if (ShouldDie()) return;
-            if (buff.IsEnd) buffDict[buff.BuffID].Remove(buff);
+            if (buff.IsEnd && buffDict[buff.BuffID].Remove(buff)) BuffAloneRegistry.Return(buff);
         }
     }
 
@@ -58,6 +67,8 @@ public abstract partial class EntityBase
         {
             foreach (var buff in running)
                 buff.Remove();
+            foreach (var buff in running)
+                BuffAloneRegistry.Return(buff);
             running.Clear();
         }
     }

@@ -63,7 +63,13 @@ internal sealed class GameServer(
             return;
 
         if (switches.TakeLostAnswer(request.cmd))
+        {
+            // Who is cut off first may have left before the request is done.
+            connection.IsMute = true;
+            Guard(connection, () => Answer(connection, request));
             connection.Cut();
+            return;
+        }
         if (switches.TakeRefusal(request.cmd, out var code))
             connection.Reply(request, code);
         else if (!Guard(connection, () => Answer(connection, request)))

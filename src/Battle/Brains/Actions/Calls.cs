@@ -3,10 +3,19 @@ namespace GameFramework;
 /// <summary>Does something at once.</summary>
 public sealed class ActionDelegate(Action? action, bool triggerActionWhenForceEnd = false) : ActionBase
 {
+    internal void Set(Action? callback, bool always) => (action, triggerActionWhenForceEnd) = (callback, always);
+
     protected override void OnInit()
     {
-        action?.Invoke();
-        End();
+        // One that fails isn't tried again in every frame.
+        try
+        {
+            action?.Invoke();
+        }
+        finally
+        {
+            End();
+        }
     }
 
     protected override void OnForceEnd()

@@ -83,10 +83,11 @@ internal sealed class ProfileFeature : Feature
     }
 
     [Answers(GameProtocolNumber.CmdRecordPlayerPowerReq)]
-    public static Answer RecordPower(Player player, RecordPlayerPowerReq request)
+    public static Answer RecordPower(Player player)
     {
+        // A client says when it has changed; how strong somebody is counts for others and isn't theirs to say.
         var state = player.State<ProfileState>();
-        state.Power = Math.Max(request.Power, 0);
+        state.Power = Strength.Of(player);
         state.Profile.Power = (int)Math.Min(state.Power, int.MaxValue);
         return ErrorCode.NoError;
     }
