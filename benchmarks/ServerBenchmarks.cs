@@ -96,6 +96,8 @@ public class ServerBenchmarks
 
     private async Task Play(TestClient client, TimeSpan pause, Func<int, IMessage> next)
     {
+        // Players don't do things in step.
+        await Task.Delay(pause * Random.Shared.NextDouble());
         var step = 0;
         for (var begin = Stopwatch.StartNew(); begin.Elapsed < length;)
         {
