@@ -72,7 +72,7 @@ public static class PatrolBoxModel
         Event_OnUpdatePatrolBox.Raise();
     }
 
-    private static void OnUpdatePatrolBox() => NetworkSystem.Send(GameProtocolNumber.CmdPatrolTreasureChestReq, PatrolTreasureChestRespHandle);
+    private static void OnUpdatePatrolBox() => NetworkSystem.Send(GameProtocolNumber.CmdPatrolTreasureChestReq, callback: PatrolTreasureChestRespHandle);
 
     private static void OnModuleUnlockedEvent(ModuleName module)
     {
