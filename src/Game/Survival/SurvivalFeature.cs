@@ -61,11 +61,7 @@ internal sealed class SurvivalFeature : GameFeature
         HideOpen<MainUI>();
         HideOpen<HomeUI>();
         HideOpen<PlayerInfoHeadUI>();
-        if (GuideSystem.CurrentStep == GuideStep.MowBegin + 3)
-        {
-            HideOpen<LoadingUI>();
-            UISystem.Get<GuideUI>()?.ShowCurrentStep();
-        }
+        if (GuideSystem.CurrentStep == GuideStep.EnterMow) GuideSystem.NextStep();
         HeroInUI.instance?.SetCameraVisible(false);
         MowSkillExpUpgradeView.GuideShow = false;
     }
