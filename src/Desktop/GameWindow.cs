@@ -73,7 +73,7 @@ internal sealed class GameWindow(LookOptions options)
         if (!Raylib.IsWindowMinimized()) renderer.Draw(picture);
         report.Drawn();
         Raylib.SwapScreenBuffer();
-        report.Shown(renderer.DrawCalls);
+        report.Shown(renderer.Cost);
         if (picture != null && options.PictureOf(frame) is { } file) Picture.Save(picture, file);
     }
 

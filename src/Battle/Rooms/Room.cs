@@ -132,6 +132,15 @@ public sealed partial class Room
         RefreshAssetName();
     }
 
+    public void SetDifficultyLevel(DifficultyLevel difficulty)
+    {
+        DifficultyLevel = difficulty;
+        RefreshAssetName();
+    }
+
+    /// <summary>Has all later rooms of its name take this map as it is.</summary>
+    public void ShareMap() => roomContentDataDict[RoomAssetName] = Data;
+
     public void SetWaveCount(int waveCount) => Data.SetWaveCount(waveCount);
 
     public void SetWaveTime(int waveTime) => Data.SetWaveTime(waveTime);

@@ -21,7 +21,7 @@ public abstract class SkillAloneBase
     protected string[] SkillArgs => SkillTableData.Args;
 
     /// <summary>The numbers of the effect, whichever skill has it.</summary>
-    protected string[] EffectArgs => SkillAloneTableData.Args;
+    protected virtual string[] EffectArgs => SkillAloneTableData.Args;
 
     /// <summary>What marks the ground before it strikes.</summary>
     protected List<EarlyWarning> warningList { get; } = [];

@@ -1,11 +1,12 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Zelk.Desktop.Devices;
 
 /// <summary>
-/// Every press and release of the left mouse button, in order. The window library only tells how the button is now, so that a press
+/// Every press and release of the mouse's buttons, in order. The window library only tells how the button is now, so that a press
 /// that ended before it was asked leaves no trace; under X11 they are heard as they arrive. Elsewhere asking often has to do.
 /// </summary>
 internal static unsafe class ButtonEvents
@@ -13,7 +14,10 @@ internal static unsafe class ButtonEvents
     private const byte ButtonPress = 4;
     private const byte ButtonRelease = 5;
 
-    private static readonly Queue<(bool IsDown, Vector2 Point)> Heard = new();
+    // As X11 counts them, from 1; the wheel's turns follow.
+    private static readonly MouseButton[] Numbered = [MouseButton.Left, MouseButton.Middle, MouseButton.Right];
+
+    private static readonly Queue<(MouseButton Button, bool IsDown, Vector2 Point)> Heard = new();
     private static readonly delegate* unmanaged[Cdecl]<nint, nint, byte*, int>[] Former = new delegate* unmanaged[Cdecl]<nint, nint, byte*, int>[ButtonRelease + 1];
 
     /// <summary>Whether nothing is missed here.</summary>
@@ -33,12 +37,13 @@ internal static unsafe class ButtonEvents
         AreComplete = true;
     }
 
+    /// <param name="button">Which one.</param>
     /// <param name="isDown">A press; else a release.</param>
     /// <param name="point">Pixels from the upper left of the window.</param>
-    public static bool TryTake(out bool isDown, out Vector2 point)
+    public static bool TryTake(out MouseButton button, out bool isDown, out Vector2 point)
     {
         var isThere = Heard.TryDequeue(out var heard);
-        (isDown, point) = heard;
+        (button, isDown, point) = heard;
         return isThere;
     }
 
@@ -46,10 +51,10 @@ internal static unsafe class ButtonEvents
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Hear(nint display, nint target, byte* sent)
     {
-        const int LeftButton = 1, PlaceOfX = 24, PlaceOfY = 26, SentByProgram = 0x80;
+        const int PlaceOfX = 24, PlaceOfY = 26, SentByProgram = 0x80;
         var type = sent[0] & ~SentByProgram;
-        if (sent[1] == LeftButton)
-            Heard.Enqueue((type == ButtonPress, new(*(short*)(sent + PlaceOfX), *(short*)(sent + PlaceOfY))));
+        if (sent[1] is > 0 and var number && number <= Numbered.Length)
+            Heard.Enqueue((Numbered[number - 1], type == ButtonPress, new(*(short*)(sent + PlaceOfX), *(short*)(sent + PlaceOfY))));
         return Former[type](display, target, sent);
     }
 }

@@ -22,8 +22,10 @@ internal static class InputFeed
         .. OperatingSystem.IsMacOS() ? [(KeyboardKey.LeftSuper, Key.Control), (KeyboardKey.RightSuper, Key.Control)] : ((KeyboardKey, Key)[])[],
     ];
 
+    private static readonly (MouseButton Raw, Key Key)[] Buttons = [(MouseButton.Right, Key.RightButton), (MouseButton.Middle, Key.MiddleButton)];
+
     private static readonly InputQueue Queue = new(PointerData.Mouse);
-    private static bool wasDown;
+    private static readonly bool[] WereDown = new bool[(int)MouseButton.Middle + 1];
 
     /// <summary>
     /// Asks the window what has happened, much more often than frames are drawn: of a press that began and ended between two questions
@@ -53,6 +55,7 @@ internal static class InputFeed
         foreach (var (raw, key) in Keys)
             if (Raylib.IsKeyDown(raw))
                 Queue.Hold(key, true);
+        foreach (var (raw, key) in Buttons) Queue.Hold(key, Raylib.IsMouseButtonDown(raw));
         Queue.FillFrame();
     }
 
@@ -60,13 +63,24 @@ internal static class InputFeed
     {
         var point = FromBelow(Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI());
         Queue.Move(point, Raylib.GetMouseWheelMoveV());
-        var isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (ButtonEvents.AreComplete)
-            while (ButtonEvents.TryTake(out var wentDown, out var at))
-                Queue.Button(wentDown, FromBelow(at));
-        else if (isDown != wasDown)
-            Queue.Button(isDown, point);
-        wasDown = isDown;
+        {
+            while (ButtonEvents.TryTake(out var button, out var isDown, out var at))
+                Tell(button, isDown, FromBelow(at));
+            return;
+        }
+        foreach (var button in (ReadOnlySpan<MouseButton>)[MouseButton.Left, MouseButton.Right, MouseButton.Middle])
+        {
+            var isDown = (bool)Raylib.IsMouseButtonDown(button);
+            if (isDown != WereDown[(int)button]) Tell(button, isDown, point);
+            WereDown[(int)button] = isDown;
+        }
+    }
+
+    private static void Tell(MouseButton button, bool isDown, Vector2 at)
+    {
+        if (button == MouseButton.Left) Queue.Button(isDown, at);
+        else if (isDown) Queue.Press(Buttons.First(known => known.Raw == button).Key);
     }
 
     private static Vector2 FromBelow(Vector2 point) => point with { Y = Display.PixelSize.Y - point.Y };

@@ -25,12 +25,14 @@ internal sealed class Renderer(WorldDrawer? models = null)
     private readonly WorldPicture world = new();
     private readonly WorldPicture inset = new();
 
-    public int DrawCalls { get; private set; }
+    /// <summary>Of the last picture.</summary>
+    public DrawCost Cost { get; private set; }
 
     /// <param name="screen">Takes the picture instead of the window.</param>
     public void Draw(RenderTexture? screen = null)
     {
-        flat.DrawCalls = DrawCalls = 0;
+        flat.DrawCalls = 0;
+        Cost = default;
         Bind(screen);
         Clear(Backdrop);
         cameras.Clear();
@@ -42,7 +44,7 @@ internal sealed class Renderer(WorldDrawer? models = null)
         Bind(screen);
         DrawCanvases();
         Bind(null);
-        DrawCalls += flat.DrawCalls;
+        Cost += new DrawCost(flat.DrawCalls, 0, 0);
     }
 
     private static void Bind(RenderTexture? target)
@@ -80,7 +82,7 @@ internal sealed class Renderer(WorldDrawer? models = null)
         }
         var toClip = camera.ToView * camera.ToPicture;
         Rlgl.EnableDepthTest();
-        DrawCalls += models?.Draw(camera, toClip) ?? 0;
+        Cost += models?.Draw(camera, toClip) ?? default;
         flat.Draw(orders.GetValue(camera, static _ => new FlatOrder()).Draw(camera), toClip, null);
         Rlgl.DisableDepthTest();
         if (camera.Target != null) inset.Show(camera.Target, darkCorners: false);

@@ -1,17 +1,25 @@
 using System.Diagnostics;
+using System.Globalization;
+using GameFramework;
+using Zelk.Desktop.Drawing;
 
 namespace Zelk.Desktop.Looking;
 
-/// <summary>Measures frames: how long the game and the drawing took, and what they allocated.</summary>
+/// <summary>Measures frames: how long the game and the drawing took, what they drew and allocated; and how long the start took.</summary>
 internal sealed class FrameReport
 {
     // The first frames load and compile.
     private const int WarmUp = 30;
 
+    private readonly List<double> frames = [];
+    private readonly double begun = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
+    private readonly long ready = Stopwatch.GetTimestamp();
     private long start, stepped, drawn, allocated;
-    private double stepTime, drawTime, showTime, worst;
-    private long bytes, calls;
-    private int frames;
+    private double stepTime, drawTime, showTime, untilLogin, untilLobby;
+    private long bytes;
+    private DrawCost last;
+    private (double Own, double All) worked;
+    private int count;
 
     public void Begin()
     {
@@ -23,24 +31,49 @@ internal sealed class FrameReport
 
     public void Drawn() => drawn = Stopwatch.GetTimestamp();
 
-    public void Shown(int drawCalls)
+    public void Shown(in DrawCost cost)
     {
-        if (++frames <= WarmUp) return;
-        var (step, draw) = (Stopwatch.GetElapsedTime(start, stepped).TotalMilliseconds, Stopwatch.GetElapsedTime(stepped, drawn).TotalMilliseconds);
-        // Without a graphics card this is where the pixels are made; with one it is mostly waiting for the screen.
-        showTime += Stopwatch.GetElapsedTime(drawn).TotalMilliseconds;
-        stepTime += step;
-        drawTime += draw;
-        worst = Math.Max(worst, step + draw);
+        if (untilLogin == 0 && UISystem.IsOpen("LoginUI")) untilLogin = SinceStart;
+        if (untilLobby == 0 && UISystem.IsOpen("HomeUI")) untilLobby = SinceStart;
+        if (++count <= WarmUp)
+        {
+            worked = Worked();
+            return;
+        }
         bytes += GC.GetAllocatedBytesForCurrentThread() - allocated;
-        calls += drawCalls;
+        // Without a graphics card showing is where the pixels are made; with one it is mostly waiting for the screen.
+        showTime += Stopwatch.GetElapsedTime(drawn).TotalMilliseconds;
+        stepTime += Stopwatch.GetElapsedTime(start, stepped).TotalMilliseconds;
+        drawTime += Stopwatch.GetElapsedTime(stepped, drawn).TotalMilliseconds;
+        frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        last = cost;
     }
+
+    private double SinceStart => begun + Stopwatch.GetElapsedTime(ready).TotalMilliseconds;
 
     public void Print()
     {
-        var measured = frames - WarmUp;
-        Console.WriteLine(measured <= 0 ? $"Too short to measure: the first {WarmUp} frames don't count."
-            : $"{measured} frames: game {stepTime / measured:0.00} ms, drawing {drawTime / measured:0.00} ms (at worst {worst:0.00} ms together), showing {showTime / measured:0.00} ms, " +
-              $"{calls / measured} draw calls, {bytes / measured} bytes allocated a frame");
+        if (untilLogin > 0) Console.WriteLine($"Login after {untilLogin:0} ms{(untilLobby > 0 ? $", lobby after {untilLobby:0} ms" : "")}");
+        if (frames.Count == 0)
+        {
+            Console.WriteLine($"Too short to measure: the first {WarmUp} frames don't count.");
+            return;
+        }
+        frames.Sort();
+        Console.WriteLine($"{frames.Count} frames: median {At(0.5):0.0} ms, fastest tenth below {At(0.1):0.0}, slowest {frames[^1]:0.0}; " +
+            $"on average game {stepTime / frames.Count:0.00}, drawing {drawTime / frames.Count:0.00}, showing {showTime / frames.Count:0.00}, {bytes / frames.Count} bytes allocated");
+        var (own, all) = Worked();
+        Console.WriteLine($"Work a frame, however busy the computer is: {(own - worked.Own) / frames.Count:0.0} ms in the first thread, {(all - worked.All) / frames.Count:0.0} ms in all");
+        Console.WriteLine($"The last one: {last.Calls} draw calls, {last.Corners} corners, {last.Triangles} triangles");
     }
+
+    // Only Linux tells of a single thread.
+    private static (double Own, double All) Worked()
+    {
+        const string Own = "/proc/thread-self/schedstat";
+        var own = File.Exists(Own) ? double.Parse(File.ReadAllText(Own).Split(' ')[0], CultureInfo.InvariantCulture) / 1e6 : double.NaN;
+        return (own, Environment.CpuUsage.TotalTime.TotalMilliseconds);
+    }
+
+    private double At(double share) => frames[(int)(share * (frames.Count - 1))];
 }

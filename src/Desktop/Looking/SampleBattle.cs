@@ -5,6 +5,8 @@ using GameFramework;
 using Zelk.Frames;
 using Zelk.Maths;
 using Zelk.Objects;
+using Zelk.Platform;
+using Zelk.Templates;
 using Task = System.Threading.Tasks.Task;
 using Timer = GameFramework.Timer;
 
@@ -15,6 +17,10 @@ public sealed class SampleBattle : Component
 {
     private const long WeaponInstance = 1;
 
+    private static string nextRoom = "";
+    private static string nextBack = "";
+
+    private string wayBack = "";
     private int born;
 
     [Authored] public int Hero { get; set; } = 1006;
@@ -43,12 +49,27 @@ public sealed class SampleBattle : Component
     /// <summary>The map of a room to fight in, with those who wait there; without one they come into an empty room.</summary>
     [Authored] public string Room { get; set; } = "";
 
-    protected override void OnStarted() => Begin().Forget();
+    /// <summary>Shows what lies over a battle, too.</summary>
+    [Authored] public bool HasScreen { get; set; }
+
+    /// <summary>Fights in a room of the game.</summary>
+    /// <param name="room">The name of its map.</param>
+    /// <param name="back">The scene that Escape leads to, if any.</param>
+    public static void Fight(string room, string back = "")
+    {
+        (nextRoom, nextBack) = (room, back);
+        Scenes.Load("OneRoom");
+    }
+
+    protected override void OnStarted()
+    {
+        if (nextRoom.Length > 0) (Room, wayBack, nextRoom, nextBack) = (nextRoom, nextBack, "", "");
+        Begin().Forget();
+    }
 
     private async Task Begin()
     {
-        GameSceneLoader.InitializeServices();
-        GameLauncher.InitializeScreens();
+        Services.Start();
         // Effects return by the server's clock, which only runs for a player; pictures have a time of their own.
         TimerSystem.MonotonicMilliseconds = static () => (long)(Clock.UnscaledTime * 1000);
         TimerSystem.ResetSeverTimestamp(1, 0);
@@ -77,10 +98,12 @@ public sealed class SampleBattle : Component
             hero.AddDebuff(debuff);
         foreach (var skill in Skills)
             hero.AddSkill(skill);
+        if (HasScreen) UISystem.Show<BattleUI>();
     }
 
     protected override void OnUpdate()
     {
+        if (wayBack.Length > 0 && InputState.WasPressed(Key.Escape)) Scenes.Load(wayBack);
         TimerSystem.Update();
         Timer.Update();
         if (BattleManager.HeroEntity is not { } hero) return;

@@ -23,11 +23,10 @@ internal static class Stage
         }
         if (BuiltInAssets.Files.Paths.Any(path => path.StartsWith("maps/rooms/") && path.EndsWith($"/{name}.xml")))
         {
-            AssetLookup.Get<SceneObject>("OneRoom")!.Clone().GetComponentInTree<SampleBattle>()!.Room = name;
+            SampleBattle.Fight(name);
             return;
         }
-        GameSceneLoader.InitializeServices();
-        GameLauncher.InitializeScreens();
+        Services.Start();
         var template = AssetLookup.Get<SceneObject>(name) ?? throw new LookException($"There is no panel, template or scene {name}.");
         if (template.GetComponent<BaseUI>() is { } panel) Show(panel.GetType());
         else if (template.Transform is RectTransform) ShowFlat(template.Clone());

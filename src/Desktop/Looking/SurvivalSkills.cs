@@ -24,8 +24,7 @@ public sealed class SurvivalSkills : Component
 
     protected override void OnCreated()
     {
-        GameSceneLoader.InitializeServices();
-        GameLauncher.InitializeScreens();
+        Services.Start();
         Chance.Seed(3);
         groups.AddRange(TableDataSystem.GetAllMowSkillTableData().Where(static row => row.Level == ConstManager.SuperWeaponMaxLevel).Select(static row => row.GroupId));
         shown = Math.Max(0, groups.IndexOf(From)) * 2 - 1;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
+using Zelk.Desktop.Drawing;
 using Zelk.Frames;
 using Zelk.Graphics;
 using Zelk.Graphics.Models;
@@ -25,7 +26,7 @@ internal sealed class WorldDrawer
     private readonly ShadowMap shadows = new();
     private readonly RowTexture rows = new();
     private readonly ModelList seen = new();
-    private int calls;
+    private DrawCost cost;
 
     private enum Pass { Shadow, Plain, Shiny, Fading, Outline }
 
@@ -35,12 +36,12 @@ internal sealed class WorldDrawer
     /// </summary>
     /// <param name="camera">Who looks.</param>
     /// <param name="toClip">From the world into the picture; the world's left-handedness is dealt with in it.</param>
-    /// <returns>How many draw calls it took.</returns>
-    public int Draw(Camera camera, in Matrix4x4 toClip)
+    /// <returns>What it took.</returns>
+    public DrawCost Draw(Camera camera, in Matrix4x4 toClip)
     {
         seen.Collect(camera, ShadowReach);
-        if (seen.Groups.Length == 0) return 0;
-        calls = 0;
+        if (seen.Groups.Length == 0) return default;
+        cost = default;
         var table = rows.Send(seen.Rows);
         var light = Light.Of(camera);
         var target = Rlgl.GetActiveFramebuffer();
@@ -68,7 +69,7 @@ internal sealed class WorldDrawer
         Rlgl.EnableColorBlend();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
-        return calls;
+        return cost;
     }
 
     private void Draw(Pass pass, WorldShader shader, uint table, in Matrix4x4 toClip)
@@ -79,19 +80,21 @@ internal sealed class WorldDrawer
         foreach (var group in seen.Groups)
         {
             if (!IsIn(pass, group)) continue;
+            var mesh = group.Rig[pass == Pass.Shadow ? Detail.Shadow : group.Detail];
+            if (mesh.Indices.Length == 0) continue;
             shader.Set("span", new Vector3(group.FirstRow, group.RowsEach, RowTexture.Width));
-            MeshBuffer.Of(group.Rig.Mesh).Draw(group.Count);
-            calls++;
+            MeshBuffer.Of(mesh).Draw(group.Count);
+            cost += new DrawCost(1, mesh.Vertices.Length * group.Count, mesh.Indices.Length / 3 * group.Count);
         }
     }
 
-    private static bool IsIn(Pass pass, in ModelGroup group) => group.Rig.Mesh.Indices.Length > 0 && pass switch
+    private static bool IsIn(Pass pass, in ModelGroup group) => pass switch
     {
         Pass.Shadow => group.CastsShadow,
         Pass.Outline => group.HasOutline,
         Pass.Fading => group.Fades,
-        Pass.Shiny => !group.Fades && group.Rig.Mesh.Shines,
-        _ => !group.Fades && !group.Rig.Mesh.Shines,
+        Pass.Shiny => !group.Fades && group.Rig[group.Detail].Shines,
+        _ => !group.Fades && !group.Rig[group.Detail].Shines,
     };
 
     private void SetLight(WorldShader shader, Light light, Camera camera)

@@ -9,14 +9,16 @@ public static class BuiltInAssets
     private static IAssetFiles? shipped;
 
     /// <summary>The game's own content folder, whatever <see cref="Files"/> was set to.</summary>
-    internal static IAssetFiles Shipped => shipped ??= new FolderFiles(FindRoot());
+    internal static IAssetFiles Shipped => shipped ??= new FolderFiles(Folder);
 
-    /// <summary>The content folder: beside the program, or the repository's while developing.</summary>
     public static IAssetFiles Files
     {
         get => files ?? Shipped;
         set => files = value;
     }
+
+    /// <summary>Where the game's own content lies: beside the program, or in the repository while developing.</summary>
+    public static string Folder => field ??= FindRoot();
 
     /// <summary>Reads the asset anew at each call; callers keep what they load. Null when there is none.</summary>
     /// <param name="path">Folder and name without the ending; a sprite's folder is its atlas.</param>

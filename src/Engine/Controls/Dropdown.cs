@@ -16,6 +16,7 @@ public sealed class Dropdown : Selectable, IPointerClickHandler
 {
     private readonly List<DropdownOption> options = [];
     private SceneObject? opened;
+    private int value;
 
     [Authored] public Label? Caption { get; set; }
 
@@ -34,14 +35,12 @@ public sealed class Dropdown : Selectable, IPointerClickHandler
     [Authored]
     public int Value
     {
-        get;
+        get => value;
         set
         {
-            value = Math.Clamp(value, 0, Math.Max(0, options.Count - 1));
-            if (field == value) return;
-            field = value;
-            RefreshShownValue();
-            OnValueChanged.Invoke(value);
+            var former = this.value;
+            SetValueWithoutNotify(value);
+            if (this.value != former) OnValueChanged.Invoke(this.value);
         }
     }
 
@@ -56,6 +55,12 @@ public sealed class Dropdown : Selectable, IPointerClickHandler
     {
         options.Clear();
         options.AddRange(next);
+        RefreshShownValue();
+    }
+
+    public void SetValueWithoutNotify(int next)
+    {
+        value = Math.Clamp(next, 0, Math.Max(0, options.Count - 1));
         RefreshShownValue();
     }
 

@@ -15,6 +15,8 @@ public sealed class PointerData(int id)
     /// <summary>Pixels from the lower left.</summary>
     public Vector2 Position { get; internal set; }
 
+    public bool IsDown { get; internal set; }
+
     public Vector2 PressPosition { get; internal set; }
 
     /// <summary>The way since the last event, in pixels.</summary>
@@ -47,5 +49,4 @@ public sealed class PointerData(int id)
 
     internal SceneObject? Hovered { get; set; }
 
-    internal bool IsDown { get; set; }
 }

@@ -8,7 +8,7 @@ namespace Zelk.Platform;
 /// </summary>
 public sealed class InputQueue(int pointer)
 {
-    private const int KeyCount = (int)Key.Minus + 1;
+    private static readonly int KeyCount = Enum.GetValues<Key>().Length;
 
     private readonly Queue<Act> acts = new();
     private readonly bool[] isKeyDown = new bool[KeyCount];

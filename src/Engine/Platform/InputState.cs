@@ -7,11 +7,15 @@ namespace Zelk.Platform;
 /// <param name="Scroll">Turns of the wheel since the last frame.</param>
 public readonly record struct PointerReport(int Id, Vector2 Position, bool IsDown, Vector2 Scroll = default);
 
-/// <summary>The keys the game knows: first those that edit a text, up to <see cref="End"/>, then those that write or go with others.</summary>
+/// <summary>
+/// The keys the game knows: first those that edit a text, up to <see cref="End"/>, then those that write or go with others,
+/// and the mouse's buttons but the left one, which is a pointer's press.
+/// </summary>
 public enum Key
 {
     Enter, Escape, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Control, Shift, Space,
     A, C, D, S, V, W, X, Plus, Minus,
+    RightButton, MiddleButton,
 }
 
 /// <summary>What the player's hands did since the last frame. The window fills it before each step; tests fill it by hand.</summary>

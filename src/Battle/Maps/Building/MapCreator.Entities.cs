@@ -60,10 +60,10 @@ public static partial class MapCreator
     }
 
     /// <returns>None when there is no such template.</returns>
-    public static SceneObject? GetObstacleEntityInstance(int id) => GetInstance(id, "ObstacleEntity_");
+    public static SceneObject? GetObstacleEntityInstance(int id) => GetInstance(id, $"ObstacleEntity_{id}");
 
     /// <inheritdoc cref="GetObstacleEntityInstance"/>
-    public static SceneObject? GetUnitEntityInstance(int id) => GetInstance(id, "UnitEntity_");
+    public static SceneObject? GetUnitEntityInstance(int id) => GetInstance(id, IsEditing ? FigureOf(id) : $"UnitEntity_{id}");
 
     private static SceneObject? Place(int id, int x, int y)
     {
@@ -74,11 +74,11 @@ public static partial class MapCreator
     }
 
     // Obstacles and units share the numbers, but never one of them.
-    private static SceneObject? GetInstance(int id, string prefix)
+    private static SceneObject? GetInstance(int id, string name)
     {
         if (!entityPoolDict.TryGetValue(id, out var pool) || !pool.PoolContainer.IsAlive())
         {
-            if (AssetSystem.Load<SceneObject>(prefix + id) is not { } template) return null;
+            if (AssetSystem.Load<SceneObject>(name) is not { } template) return null;
             entityPoolDict[id] = pool = new SceneObjectPool(template, GameNode.PoolRoot, GameNode.MapEntity);
         }
         return pool.GetInstance();

@@ -29,19 +29,22 @@ public static partial class MapCreator
         var mode = BattleManager.BattleModeData!;
         var stage = mode.GetStageId();
         foreach (var (size, letter) in Room.RoomSizeStringDict)
+            if (await LoadRoomScene(mode.GetSceneName(size, letter) + LowSuffix(stage), stage) is { } control) roomCacheDict[size] = control;
+    }
+
+    /// <returns>The scene's room, hidden; none when it has none.</returns>
+    public static async Task<RoomControl?> LoadRoomScene(string name, int stage)
+    {
+        Debug.Log("预加载房间模型：" + name);
+        await Scenes.LoadAdditive(name);
+        if (FindControl(name) is not { } control)
         {
-            var name = mode.GetSceneName(size, letter) + LowSuffix(stage);
-            Debug.Log("预加载房间模型：" + name);
-            await Scenes.LoadAdditive(name);
-            if (FindControl(name) is not { } control)
-            {
-                Debug.LogError($"The scene {name} has no RoomControl");
-                continue;
-            }
-            control.SceneObject.SetActive(false);
-            roomCacheDict[size] = control;
-            if (control.GroundRenderer is { } water) SetMaterial(water.SceneObject, $"MainStage_{stage}_Water");
+            Debug.LogError($"The scene {name} has no RoomControl");
+            return null;
         }
+        control.SceneObject.SetActive(false);
+        if (control.GroundRenderer is { } water) SetMaterial(water.SceneObject, $"MainStage_{stage}_Water");
+        return control;
     }
 
     public static void UnloadRoomScene()

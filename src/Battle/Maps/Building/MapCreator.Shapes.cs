@@ -23,7 +23,7 @@ public static partial class MapCreator
     {
         foreach (var part in PartsBelow(tree))
         {
-            _ = part.Mesh;
+            part.Prepare();
             if (slice.ElapsedMilliseconds < SliceMilliseconds) continue;
             await Wait.NextFrame();
             slice.Restart();

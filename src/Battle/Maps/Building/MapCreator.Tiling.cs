@@ -4,8 +4,6 @@ namespace GameFramework;
 public static partial class MapCreator
 {
     private const int NoTile = -1;
-    private const string EditorScene = "MapEditor";
-
     // What is seen through the water's hole keeps its own look.
     private const string WaterHole = "MainStage_Water_Hole";
 
@@ -54,7 +52,7 @@ public static partial class MapCreator
     // Whoever fights needn't see tracks; whoever builds rooms does.
     private static void RefreshTrack(Point cell, SceneObject track)
     {
-        if (Scene.Active.Name != EditorScene)
+        if (!IsEditing)
         {
             foreach (var part in PartsBelow(track))
                 part.Enabled = false;

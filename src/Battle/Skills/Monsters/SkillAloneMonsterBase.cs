@@ -7,6 +7,9 @@ public abstract class SkillAloneMonsterBase : SkillAloneBase
 
     protected EntityMonsterBase monster { get; private set; } = null!;
 
+    /// <summary>Those of the skill, if it has any, so that every boss may have its own weapon or guards.</summary>
+    protected override string[] EffectArgs => SkillArgs.Length > 0 ? SkillArgs : base.EffectArgs;
+
     protected override void OnInstall() => monster = entity as EntityMonsterBase ?? throw new ArgumentException("only monsters can have it");
 
     /// <summary>Marks the ground until the skill strikes, if the effect's row wants that.</summary>

@@ -38,15 +38,16 @@ public sealed class Model : Component
     /// <summary>Has the parts looked up anew, after some came or went.</summary>
     public void MarkStale() => rig = null;
 
-    /// <summary>The sphere that surely holds the model.</summary>
-    internal (Vector3 Middle, float Radius) Bounds
+    /// <summary>The sphere that surely holds the model, and how many times its own size it is shown.</summary>
+    internal (Vector3 Middle, float Radius, float Scale) Bounds
     {
         get
         {
             _ = Rig;
             ref readonly var place = ref Transform.ToWorld;
             var size = Math.Max(new Vector3(place.M11, place.M12, place.M13).Length(), new Vector3(place.M21, place.M22, place.M23).Length());
-            return (Transform.Position, reach * Math.Max(size, new Vector3(place.M31, place.M32, place.M33).Length()));
+            size = Math.Max(size, new Vector3(place.M31, place.M32, place.M33).Length());
+            return (Transform.Position, reach * size, size);
         }
     }
 
@@ -106,7 +107,7 @@ public sealed class Model : Component
             if (component is not Part part) continue;
             parts.Add(part);
             part.Owner = this;
-            var (middle, radius) = part.Mesh.Bounds;
+            var (middle, radius) = part.Form[Detail.Shadow].Bounds;
             var place = part.Transform.ToWorld * toOwn;
             reach = Math.Max(reach, Vector3.Transform(middle, place).Length() + radius * new Vector3(place.M11, place.M12, place.M13).Length());
         }

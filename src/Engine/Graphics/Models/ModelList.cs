@@ -6,11 +6,15 @@ namespace Zelk.Graphics.Models;
 
 /// <summary>All models of one kind that a camera sees, drawn by one call.</summary>
 /// <param name="FirstRow">Where the first model's rows begin; each has as many as the next.</param>
-public readonly record struct ModelGroup(Rig Rig, int FirstRow, int RowsEach, int Count, bool HasOutline, bool Fades, bool CastsShadow);
+/// <param name="Detail">How finely they have to be drawn, the nearest of them included.</param>
+public readonly record struct ModelGroup(Rig Rig, Detail Detail, int FirstRow, int RowsEach, int Count, bool HasOutline, bool Fades, bool CastsShadow);
 
 /// <summary>What a camera sees of the models, grouped so that equal ones are drawn together. Its buffers are kept from frame to frame.</summary>
 public sealed class ModelList
 {
+    // From here on, in pixels a unit, the corners of plain meshes could be seen.
+    private const float LargestPlain = 130;
+
     private readonly List<ModelGroup> groups = [];
     private readonly List<Vector4> rows = [];
     private readonly List<Rig> seen = [];
@@ -27,15 +31,18 @@ public sealed class ModelList
         groups.Clear();
         rows.Clear();
         var view = new ViewVolume(camera);
+        var (toView, perUnit) = (camera.ToView, camera.ToPicture.M22 * camera.PixelSize.Y / 2);
         var running = All<Model>.Running;
         for (var i = 0; i < running.Count; i++)
         {
             var model = running[i];
             if (!camera.Sees(model.SceneObject)) continue;
-            var (middle, radius) = model.Bounds;
+            var (middle, radius, scale) = model.Bounds;
             if (!view.Touches(middle, radius + margin)) continue;
             if (model.Rig.Seen.Count == 0) seen.Add(model.Rig);
             model.Rig.Seen.Add(model);
+            var distance = camera.IsOrthographic ? 1 : Math.Max(camera.Near, Vector3.Transform(middle, toView).Z);
+            model.Rig.PixelsPerUnit = Math.Max(model.Rig.PixelsPerUnit, perUnit * scale / distance);
         }
         foreach (var rig in seen)
             Write(rig);
@@ -56,7 +63,8 @@ public sealed class ModelList
             casts |= rig.Seen[i].CastsShadow;
             fades |= room[i * size].W < 1;
         }
-        groups.Add(new(rig, first, size, rig.Seen.Count, hasOutline, fades, casts));
+        groups.Add(new(rig, rig.PixelsPerUnit > LargestPlain ? Detail.Fine : Detail.Plain, first, size, rig.Seen.Count, hasOutline, fades, casts));
         rig.Seen.Clear();
+        rig.PixelsPerUnit = 0;
     }
 }

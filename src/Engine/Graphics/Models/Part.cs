@@ -7,7 +7,7 @@ namespace Zelk.Graphics.Models;
 /// <summary>A rigid piece of a model: a few solids that <see cref="Shape"/> describes, or a mesh from a file.</summary>
 public sealed class Part : Component
 {
-    private Mesh? mesh;
+    private Form? form;
 
     /// <summary>The solids the part is made of; docs/models.md tells how they are written.</summary>
     [Authored] public string Shape { get; set { field = value; MarkStale(); } } = "";
@@ -24,7 +24,13 @@ public sealed class Part : Component
     /// <summary>The model that shows this part.</summary>
     internal Model? Owner { get; set; }
 
-    public Mesh Mesh => mesh ??= File ?? ShapeMeshes.Get(Shape, SceneObject.Name);
+    public Form Form => form ??= File != null ? new Form(File) : ShapeMeshes.Get(Shape, SceneObject.Name);
+
+    /// <summary>As fine as it gets.</summary>
+    public Mesh Mesh => Form[Detail.Fine];
+
+    /// <summary>Makes now what a battle will show of the part, which may take milliseconds.</summary>
+    public void Prepare() => _ = (Form[Detail.Plain], Form[Detail.Shadow]);
 
     protected override void OnEnabled()
     {
@@ -34,7 +40,7 @@ public sealed class Part : Component
 
     private void MarkStale()
     {
-        mesh = null;
+        form = null;
         SceneObject?.GetComponentInParents<Model>()?.MarkStale();
     }
 }

@@ -9,22 +9,22 @@ public sealed class Rig
 
     private static readonly Dictionary<int, List<Rig>> Known = [];
 
-    private readonly Mesh[] parts;
+    private readonly Form[] parts;
+    private readonly Mesh?[] meshes = new Mesh?[3];
 
     static Rig() => Statics.Register(typeof(Rig), Known.Clear);
 
-    private Rig(Mesh[] parts)
-    {
-        this.parts = parts;
-        Mesh = Join(parts);
-    }
+    private Rig(Form[] parts) => this.parts = parts;
 
     public int PartCount => parts.Length;
 
-    public Mesh Mesh { get; }
+    public Mesh this[Detail detail] => meshes[(int)detail] ??= Join([.. parts.Select(part => part[detail])]);
 
     /// <summary>The models of this kind that are drawn now.</summary>
     internal List<Model> Seen { get; } = [];
+
+    /// <summary>How large the nearest of them is shown.</summary>
+    internal float PixelsPerUnit { get; set; }
 
     /// <param name="parts">Those beyond the most that a model can have are taken out.</param>
     public static Rig Of(List<Part> parts)
@@ -36,13 +36,13 @@ public sealed class Rig
         }
         var hash = new HashCode();
         foreach (var part in parts)
-            hash.Add(part.Mesh);
+            hash.Add(part.Form);
         var key = hash.ToHashCode();
         if (!Known.TryGetValue(key, out var rigs)) Known[key] = rigs = [];
         foreach (var rig in rigs)
             if (rig.Matches(parts))
                 return rig;
-        var made = new Rig([.. parts.Select(part => part.Mesh)]);
+        var made = new Rig([.. parts.Select(part => part.Form)]);
         rigs.Add(made);
         return made;
     }
@@ -72,7 +72,7 @@ public sealed class Rig
     {
         if (others.Count != parts.Length) return false;
         for (var i = 0; i < parts.Length; i++)
-            if (others[i].Mesh != parts[i])
+            if (others[i].Form != parts[i])
                 return false;
         return true;
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zelk.Graphics.Models;
 
 namespace Zelk.Graphics.Shapes;
 
@@ -13,10 +14,11 @@ internal sealed class Ball(Vector3 size, int sides = 0) : Solid
         return slope < 1e-6f ? -Math.Min(half.X, Math.Min(half.Y, half.Z)) : near * (near - 1) / slope;
     }
 
-    protected override void Build(Surface into)
+    protected override void Build(Surface into, Detail detail)
     {
-        var around = sides > 0 ? sides : StepsAround(2 * Math.Max(half.X, Math.Max(half.Y, half.Z)));
-        var rings = around / 2 + 2;
+        var around = StepsAround(2 * Math.Max(half.X, Math.Max(half.Y, half.Z)), detail);
+        if (sides > 0) around = detail == Detail.Fine ? sides : Math.Min(sides, around);
+        var rings = around / 2 + (detail == Detail.Plain ? 1 : 2);
         into.AddRings(rings, around, (ring, step) =>
         {
             var (sinTilt, cosTilt) = MathF.SinCos(MathF.PI * ring / (rings - 1));

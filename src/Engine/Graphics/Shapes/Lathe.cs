@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zelk.Graphics.Models;
 
 namespace Zelk.Graphics.Shapes;
 
@@ -19,17 +20,42 @@ internal sealed class Lathe(Vector2[] profile, float flat = 1, int sides = 0) : 
         return distance / Math.Max(1, slope.Length() / Step);
     }
 
-    protected override void Build(Surface into)
+    protected override void Build(Surface into, Detail detail)
     {
         var widest = 0f;
         foreach (var corner in profile)
             widest = Math.Max(widest, corner.X);
-        var around = sides > 0 ? sides : StepsAround(widest * 2);
-        into.AddRings(profile.Length, around, (ring, step) =>
+        var around = StepsAround(widest * 2, detail);
+        if (sides > 0) around = detail == Detail.Fine ? sides : Math.Min(sides, around);
+        var kept = detail == Detail.Fine ? profile : Simplify(Tolerance(widest, detail));
+        into.AddRings(kept.Length, around, (ring, step) =>
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * (step + 0.5f) / around);
-            return new(profile[ring].X * sin, profile[ring].Y, profile[ring].X * cos * flat);
+            return new(kept[ring].X * sin, kept[ring].Y, kept[ring].X * cos * flat);
         });
+    }
+
+    // Leaves out corners as long as none lies farther from the line that remains.
+    private Vector2[] Simplify(float tolerance)
+    {
+        var kept = new List<Vector2> { profile[0] };
+        Keep(0, profile.Length - 1);
+        return [.. kept];
+
+        void Keep(int first, int last)
+        {
+            var (farthest, most) = (-1, tolerance);
+            for (var i = first + 1; i < last; i++)
+            {
+                var along = profile[last] - profile[first];
+                var t = Math.Clamp(Vector2.Dot(profile[i] - profile[first], along) / Math.Max(along.LengthSquared(), 1e-12f), 0, 1);
+                var distance = Vector2.Distance(profile[i], profile[first] + along * t);
+                if (distance > most) (farthest, most) = (i, distance);
+            }
+            if (farthest > 0) Keep(first, farthest);
+            if (farthest > 0) Keep(farthest, last);
+            else kept.Add(profile[last]);
+        }
     }
 
     private float Revolved(Vector3 point)

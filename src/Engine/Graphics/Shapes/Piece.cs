@@ -10,7 +10,7 @@ internal sealed record Piece(Solid Solid, Paint Paint, Matrix4x4 Place, bool IsM
 {
     private readonly Matrix4x4 toSolid = Matrix4x4.Invert(Place, out var inverse) ? inverse : Matrix4x4.Identity;
 
-    private readonly Vector3 middle = Vector3.Transform(Solid.Surface.Middle, Place);
+    private readonly Vector3 middle = Vector3.Transform(Solid.Middle, Place);
 
     public float Distance(Vector3 point)
     {
@@ -22,7 +22,7 @@ internal sealed record Piece(Solid Solid, Paint Paint, Matrix4x4 Place, bool IsM
     public float Distance(Vector3 point, float limit)
     {
         var seen = IsMirrored ? point with { X = -point.X } : point;
-        var reach = limit + Solid.Surface.Radius;
+        var reach = limit + Solid.Radius;
         return Vector3.DistanceSquared(seen, middle) > reach * reach ? limit + 1 : Distance(point);
     }
 

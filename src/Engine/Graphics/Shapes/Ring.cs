@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zelk.Graphics.Models;
 
 namespace Zelk.Graphics.Shapes;
 
@@ -10,9 +11,9 @@ internal sealed class Ring(float diameter, float thickness) : Solid
     public override float Distance(Vector3 point) =>
         new Vector2(new Vector2(point.X, point.Z).Length() - radius, point.Y).Length() - thickness / 2;
 
-    protected override void Build(Surface into)
+    protected override void Build(Surface into, Detail detail)
     {
-        var (along, around) = (StepsAround(diameter), Math.Max(5, StepsAround(thickness) - 2));
+        var (along, around) = (StepsAround(diameter, detail), Math.Max(detail == Detail.Shadow ? 3 : 5, StepsAround(thickness, detail) - 2));
         into.AddRings(along + 1, around, (ring, step) =>
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * ring / along);

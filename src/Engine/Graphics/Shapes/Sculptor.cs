@@ -6,18 +6,30 @@ namespace Zelk.Graphics.Shapes;
 /// <summary>Makes one mesh of the pieces of a part: soft ones melt into each other, and light hardly reaches where they meet.</summary>
 internal sealed class Sculptor
 {
+    // Smaller pieces throw no shadow that anybody sees.
+    private const float SmallestCaster = 0.04f;
+
     private readonly List<Piece> pieces;
+    private readonly Detail detail;
     private readonly List<MeshVertex> vertices = [];
     private readonly List<ushort> indices = [];
 
-    private Sculptor(List<Piece> pieces) => this.pieces = pieces;
+    private Sculptor(List<Piece> pieces, Detail detail) => (this.pieces, this.detail) = (pieces, detail);
 
     /// <summary>A piece's surface in its place: where its points are, where they face, their paint and how far other pieces are.</summary>
     private sealed record Skin(int Piece, Surface Surface, Vector3[] Points, Vector3[] Normals, uint[] Paints, float[] Clear);
 
-    public static Mesh Build(List<Piece> pieces)
+    public static Mesh Build(List<Piece> pieces, Detail detail)
     {
-        var sculptor = new Sculptor(pieces);
+        var sculptor = new Sculptor(pieces, detail);
+        if (detail == Detail.Shadow)
+        {
+            var largest = pieces.Count == 0 ? 0 : pieces.Max(static piece => piece.Solid.Radius);
+            foreach (var piece in pieces)
+                if (piece.Solid.Radius >= Math.Min(SmallestCaster, largest))
+                    sculptor.AddCaster(piece);
+            return new([.. sculptor.vertices], [.. sculptor.indices]);
+        }
         for (var first = 0; first < pieces.Count;)
         {
             var end = first + 1;
@@ -32,7 +44,7 @@ internal sealed class Sculptor
     private void Add(int index, Lump lump)
     {
         var piece = pieces[index];
-        var surface = piece.Solid.Surface;
+        var surface = piece.Solid[detail];
         var count = surface.Points.Count;
         var skin = new Skin(index, surface, new Vector3[count], new Vector3[count], new uint[count], new float[count]);
         Parallel.For(0, count, i =>
@@ -49,6 +61,15 @@ internal sealed class Sculptor
         if (piece.Rough > 0) SmoothNormals(skin);
         if (piece.IsFaceted) AddFacets(skin);
         else AddSmooth(skin);
+    }
+
+    private void AddCaster(Piece piece)
+    {
+        var (surface, first) = (piece.Solid[detail], vertices.Count);
+        foreach (var point in surface.Points)
+            vertices.Add(new(piece.ToPart(point), default, 0, 0));
+        foreach (var corner in surface.Triangles)
+            indices.Add((ushort)(first + corner));
     }
 
     private void AddSmooth(Skin skin)

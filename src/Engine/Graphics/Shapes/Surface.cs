@@ -16,8 +16,10 @@ internal sealed class Surface
 
     public float Radius { get; private set; }
 
-    public void Measure()
+    /// <summary>Joins equal points, once all are there, and measures them.</summary>
+    public void Finish()
     {
+        Join();
         var (min, max) = (Points[0], Points[0]);
         foreach (var point in Points)
             (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
@@ -62,6 +64,28 @@ internal sealed class Surface
                 var corner = first + row * columns + column;
                 AddQuad(corner, corner + columns, corner + columns + 1, corner + 1);
             }
+    }
+
+    private void Join()
+    {
+        const float Grid = 20000;
+        var numbers = new Dictionary<(int, int, int, float), int>();
+        var places = new int[Points.Count];
+        var count = 0;
+        for (var i = 0; i < places.Length; i++)
+        {
+            var (point, shade) = (Points[i], i < shades.Count ? shades[i] : 0);
+            var key = ((int)MathF.Round(point.X * Grid), (int)MathF.Round(point.Y * Grid), (int)MathF.Round(point.Z * Grid), shade);
+            if (numbers.TryGetValue(key, out places[i])) continue;
+            numbers[key] = places[i] = count;
+            Points[count] = point;
+            if (i < shades.Count) shades[count] = shade;
+            count++;
+        }
+        if (shades.Count > count) shades.RemoveRange(count, shades.Count - count);
+        Points.RemoveRange(count, Points.Count - count);
+        for (var i = 0; i < Triangles.Count; i++)
+            Triangles[i] = places[Triangles[i]];
     }
 
     private void AddQuad(int a, int b, int c, int d)

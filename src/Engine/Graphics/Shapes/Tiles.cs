@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zelk.Graphics.Models;
 
 namespace Zelk.Graphics.Shapes;
 
@@ -11,7 +12,7 @@ internal sealed class Tiles(float width, float depth, float tile) : Solid
         return beyond == Vector3.Zero ? point.Y : beyond.Length();
     }
 
-    protected override void Build(Surface into)
+    protected override void Build(Surface into, Detail detail)
     {
         var (columns, rows) = ((int)MathF.Round(width / tile), (int)MathF.Round(depth / tile));
         for (var row = 0; row < rows; row++)

@@ -1,16 +1,19 @@
 using System.Numerics;
+using Zelk.Graphics.Models;
 
 namespace Zelk.Graphics.Shapes;
 
 /// <summary>A round cord through a few points, as thick at each as told: limbs, horns, tails, bows.</summary>
 internal sealed class Tube : Solid
 {
+    private const int StepsEach = 4;
+
     private readonly Vector3[] points;
     private readonly float[] radii;
 
     public Tube(Vector3[] through, float[] thickness)
     {
-        var steps = through.Length > 2 ? 4 : 1;
+        var steps = through.Length > 2 ? StepsEach : 1;
         var count = (through.Length - 1) * steps + 1;
         points = new Vector3[count];
         radii = new float[count];
@@ -38,11 +41,13 @@ internal sealed class Tube : Solid
         return nearest;
     }
 
-    protected override void Build(Surface into)
+    protected override void Build(Surface into, Detail detail)
     {
-        const int CapRings = 3;
-        var widest = radii.Max();
-        var around = Math.Max(6, StepsAround(widest * 2) - 1);
+        var (capRings, stride) = detail switch { Detail.Fine => (3, 1), Detail.Plain => (2, 2), _ => (1, StepsEach) };
+        if (points.Length <= 2) stride = 1;
+        var last = (points.Length - 1) / stride;
+        var around = StepsAround(radii.Max() * 2, detail);
+        if (detail == Detail.Fine) around = Math.Max(6, around - 1);
         var side = Vector3.Normalize(Vector3.Cross(Direction(0), MathF.Abs(Direction(0).Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
         var sides = new Vector3[points.Length];
         for (var i = 0; i < points.Length; i++)
@@ -51,11 +56,11 @@ internal sealed class Tube : Solid
             side -= Direction(i) * Vector3.Dot(side, Direction(i));
             sides[i] = side = Vector3.Normalize(side);
         }
-        into.AddRings(points.Length + 2 * CapRings, around, (ring, step) =>
+        into.AddRings(last + 1 + 2 * capRings, around, (ring, step) =>
         {
-            var i = Math.Clamp(ring - CapRings, 0, points.Length - 1);
-            var (beyond, sign) = ring < CapRings ? (CapRings - ring, -1f) : (Math.Max(0, ring - CapRings - points.Length + 1), 1f);
-            var (lift, narrow) = MathF.SinCos(MathF.PI / 2 * beyond / CapRings);
+            var i = Math.Clamp(ring - capRings, 0, last) * stride;
+            var (beyond, sign) = ring < capRings ? (capRings - ring, -1f) : (Math.Max(0, ring - capRings - last), 1f);
+            var (lift, narrow) = MathF.SinCos(MathF.PI / 2 * beyond / capRings);
             var (sin, cos) = MathF.SinCos(MathF.Tau * step / around);
             var out1 = sides[i];
             var out2 = Vector3.Cross(out1, Direction(i));

@@ -3,14 +3,15 @@ using Zelk.Tables;
 namespace Zelk.Content.Checks;
 
 /// <summary>
-/// A player's way through all stages, difficulty after difficulty: one battle for each sub-stage at first, and one more every
-/// five sub-stages.
+/// A player's way through all stages and difficulties, from the easiest to the hardest: one battle for each sub-stage at first,
+/// and one more every five sub-stages.
 /// </summary>
 public sealed class Road
 {
     private const int MostEnergy = 3;
     private const int EnergyOfBattle = 22;
     private const int SubStagesToAnotherBattle = 5;
+    private const int HealthPercent = 6;
 
     private static readonly string[] Modes = ["", "Normal", "Hard", "Abyss"];
 
@@ -19,7 +20,7 @@ public sealed class Road
         var pay = new BattlePay(content);
         var costs = new Strengthening(content);
         var (level, experience, place) = (1, 0.0, 0);
-        foreach (var stage in content.Rows<MainStageChapterTableData>().GroupBy(room => (room.Mode, room.StageID)))
+        foreach (var stage in content.Rows<MainStageChapterTableData>().GroupBy(room => (room.Mode, room.StageID)).OrderBy(stage => ToughnessOf(stage.First())))
         {
             var stop = new Stop($"{Modes[stage.Key.Mode]} {stage.Key.StageID}", level);
             foreach (var rooms in stage.GroupBy(room => room.SubStageID).Select(rooms => rooms.ToList()))
@@ -48,6 +49,8 @@ public sealed class Road
 
     /// <summary>As many as a full store of energy allows.</summary>
     public static int BattlesOfHour => ConstantOf(MostEnergy) / Math.Max(ConstantOf(EnergyOfBattle), 1);
+
+    private static double ToughnessOf(MainStageChapterTableData room) => room.Attributes.First(entry => entry.id == HealthPercent).value;
 
     private static int ConstantOf(int id) => TableDataSystem.GetSingleConstValueTableData(id)?.IntValue ?? 0;
 

@@ -17,6 +17,9 @@ public sealed record RowBlock(string Table, string Place)
     /// <summary>`each name in from..to`: every listed row once for each number.</summary>
     public List<RowLoop> Loops { get; } = [];
 
+    /// <summary>`where condition`: a formula; rows for which it is 0 are left out.</summary>
+    public string? Condition { get; set; }
+
     /// <summary>`Name = value`, for every row of the block.</summary>
     public Dictionary<string, string> Common { get; } = [];
 

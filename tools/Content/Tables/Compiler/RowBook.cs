@@ -52,7 +52,11 @@ public sealed class RowBook
                 {
                     var cells = Scope(block, row, repeat);
                     cells.Loops["row"] = index + 1;
-                    Run(block.Loops, cells, scope => rows.Add(Row(type, scope, block.Feature)));
+                    Run(block.Loops, cells, scope =>
+                    {
+                        if (block.Condition == null || Formula.Evaluate(block.Condition, scope) != 0)
+                            rows.Add(Row(type, scope, block.Feature));
+                    });
                 }
                 catch (Exception fault) when (fault is FormatException or OverflowException or ArgumentException)
                 {

@@ -52,6 +52,8 @@ public static partial class RowRecipe
             foreach (Match loop in Loop().Matches(line))
                 (line[0] == 'e' ? block.Loops : block.Repeats).Add(new RowLoop(loop.Groups[1].Value, loop.Groups[2].Value, loop.Groups[3].Value));
         }
+        else if (line.StartsWith("where "))
+            block.Condition = line["where ".Length..];
         else if (Assignment().Match(line) is { Success: true } match)
             block.Common[match.Groups[1].Value] = match.Groups[2].Value;
         else
