@@ -19,7 +19,7 @@ internal sealed class PatrolsFeature : GameFeature
 
     private static void ShowMap()
     {
-        UISystem.BackwardTo<MainUI>();
-        UISystem.Get<MainUI>()?.ToWorldUI();
+        if (UISystem.IsOpen<WorldMapUI>()) UISystem.BackwardTo<WorldMapUI>();
+        else UISystem.Get<MainUI>()?.ToWorldUI();
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Common.Util;
 using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Objects;
@@ -23,6 +22,7 @@ public sealed class GuideKey : Component
     private bool isAsking;
     private int askedStep;
     private int refusals;
+    private bool isCovered;
     private RectTransform? hint;
     private Vector2 hintPlace;
 
@@ -39,8 +39,8 @@ public sealed class GuideKey : Component
     public bool IsShown => GetComponent<CanvasGroup>() is { BlocksRaycasts: true };
 
     // Something else must end first.
-    private static bool IsBusy => FullScreenBlockUI.IsShown || NetworkSystem.IsAwaitingReply || !NetworkSystem.IsOpen
-        || UISystem.IsOpen<GetItemTipsUI>() || UISystem.IsOpen<LoadingUI>();
+    private static bool IsBusy => FullScreenBlockUI.IsShown || NetworkSystem.IsAwaitingReply || !NetworkSystem.IsOpen || UISystem.IsOpen<GetItemTipsUI>()
+        || UISystem.IsOpen<LoadingUI>() || UISystem.IsOpen<ReconnectUI>() || UISystem.IsOpen<ConfirmUI>();
 
     protected override void OnCreated()
     {
@@ -61,7 +61,7 @@ public sealed class GuideKey : Component
         if (isAsking && !NetworkSystem.IsAwaitingReply) EndAsking();
         var control = Find();
         Follow(control);
-        waited = control == null && !IsBusy ? waited + Clock.UnscaledDelta : 0;
+        waited = control == null && !isCovered && !IsBusy ? waited + Clock.UnscaledDelta : 0;
         if (waited > (IsOptional ? ShortPatience : Patience)) GiveUp();
     }
 
@@ -91,15 +91,22 @@ public sealed class GuideKey : Component
     {
         isAsking = false;
         FullScreenBlockUI.Hide();
-        if (NetworkSystem.IsOpen && !UISystem.IsOpen<GetItemTipsUI>() && ++refusals >= MostRefusals) GuideSystem.NextStep();
+        if (NetworkSystem.IsOpen && !UISystem.IsOpen<GetItemTipsUI>() && ++refusals >= MostRefusals) Skip();
     }
 
     // Nobody is kept in a lesson that can't go on.
     private void GiveUp()
     {
         waited = 0;
-        if (Awaits || IsOptional) GuideSystem.NextStep();
+        if (IsOptional) GuideSystem.NextStep();
+        else if (Awaits) Skip();
         else GuideSystem.FinishCurrentGuide();
+    }
+
+    private static void Skip()
+    {
+        Debug.LogWarning("引导跳过: " + GuideSystem.CurrentStep);
+        GuideSystem.NextStep();
     }
 
     private void Follow(RectTransform? control)
@@ -121,6 +128,7 @@ public sealed class GuideKey : Component
 
     private RectTransform? Find()
     {
+        isCovered = false;
         if (FullScreenBlockUI.IsShown || Control.Length < 2) return null;
         foreach (var panel in All<BaseUI>.Running)
         {
@@ -128,11 +136,22 @@ public sealed class GuideKey : Component
             var found = panel.Transform;
             foreach (var part in Control.AsSpan(1))
             {
-                found = int.TryParse(part, CultureInfo.InvariantCulture, out var row) ? FindRow(found, row) : TransformUtil.RecursiveFindChild(found, part);
+                found = int.TryParse(part, CultureInfo.InvariantCulture, out var row) ? FindRow(found, row) : FindPart(found, part);
                 if (found == null) return null;
             }
-            return found is RectTransform { SceneObject.IsActiveInTree: true } control && !IsCovered(panel) ? control : null;
+            isCovered = IsCovered(panel);
+            return found is RectTransform { SceneObject.IsActiveInTree: true } control && !isCovered ? control : null;
         }
+        return null;
+    }
+
+    // Only what shows: lists keep parts for other kinds of rows.
+    private static Transform? FindPart(Transform parent, string name)
+    {
+        foreach (var child in parent.Children)
+            if (!child.SceneObject.IsActive) continue;
+            else if (child.SceneObject.Name == name) return child;
+            else if (FindPart(child, name) is { } found) return found;
         return null;
     }
 
@@ -156,7 +175,8 @@ public sealed class GuideKey : Component
     private static bool IsCovered(BaseUI panel)
     {
         foreach (var other in All<BaseUI>.Running)
-            if (other.UICanvas.SortingOrder > panel.UICanvas.SortingOrder && !frames.Contains(other.Name))
+            // A panel inside another has no name of its own.
+            if (other.Name != "" && other.UICanvas.SortingOrder > panel.UICanvas.SortingOrder && !frames.Contains(other.Name))
                 return true;
         return false;
     }

@@ -20,14 +20,15 @@ internal static class MapCourse
     public static readonly int[] MapStageIndexArray = [0, 37, 83, 114, 134, 170, 208, 264];
 
     // Where each stage stands on the screen when it faces the player.
-    private static readonly Vector2[] seen = [new(30, -300), new(-240, -185), new(40, -70), new(-240, 50), new(40, 165), new(-230, 280), new(40, 390)];
+    private static readonly Vector2[] seen = [new(75, -300), new(-265, -176), new(70, -52), new(-265, 72), new(70, 196), new(-255, 320), new(60, 436)];
 
     public static IReadOnlyList<Vector3> Points { get; } = Lay();
 
     /// <returns>A stage's segment, its place there, and how far the globe is turned to face it.</returns>
     public static (int Map, int Stage, float Angle) GetRotation(int stageID)
     {
-        var (map, stage) = Math.DivRem(stageID - 1, MapStageModBase);
+        // A client without a player has no stage yet.
+        var (map, stage) = Math.DivRem(Math.Max(stageID - 1, 0), MapStageModBase);
         map %= MapCount;
         return (map, stage, StageRotation[stage] + map * MapDegree);
     }

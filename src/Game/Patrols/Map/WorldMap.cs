@@ -13,7 +13,7 @@ public sealed class WorldMap : Component
     public WaypointsComponent Waypoints { get; private set; } = null!;
 
     /// <summary>Explains a box that is tapped.</summary>
-    internal PatrolInfoPanel patrolInfoPanel = null!;
+    internal PatrolInfoPanel? patrolInfoPanel;
 
     /// <summary>The way here from the segment before.</summary>
     public void SetPathHeadVisible(bool isVisible) => pathHead.SceneObject.SetActive(isVisible);
@@ -60,8 +60,8 @@ public sealed class WorldMap : Component
 
     private void Item_Event_OnClickBox(PatrolBoxItem item)
     {
-        if (item.GameData is not { } box) return;
-        patrolInfoPanel.SceneObject.SetActive(true);
-        patrolInfoPanel.Init(box);
+        if (item.GameData is not { } box || patrolInfoPanel is not { } panel) return;
+        panel.SceneObject.SetActive(true);
+        panel.Init(box);
     }
 }

@@ -23,7 +23,6 @@ public sealed partial class WorldMapUI
         SetUIElementState(false);
         ShowAround(old.Map, next.Map);
         mapContainer.LocalAngles = new(0, 0, old.Angle);
-        newMap.SetPathTailVisible(false);
         oldMap.SetPathHeadVisible(old.Map != 0);
         oldMap.SetPathTailVisible(old.Stage == MapCourse.MapStageModBase - 1);
         PlaceBalloonContainer(oldMap);

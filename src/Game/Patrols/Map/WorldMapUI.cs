@@ -46,6 +46,7 @@ public sealed partial class WorldMapUI : BaseUI, IBeginDragHandler, IDragHandler
 
     public override void OnCreate()
     {
+        TempLook.Fill();
         CreateMaps();
         RedDotManager.Register(RedDotDefine.ChapterGiftBtn, ChapterGiftBtn.SceneObject, false);
         RedDotManager.Register(RedDotDefine.PatrolBoxsBtn, quickOpenBtn.SceneObject, false);
@@ -62,6 +63,7 @@ public sealed partial class WorldMapUI : BaseUI, IBeginDragHandler, IDragHandler
     {
         patrolInfoPanel.SceneObject.SetActive(false);
         var (stageID, isNew) = (MainStageModel.UnlockedStageID, ShouldPlayUnlockAnimation);
+        if (Environment.GetEnvironmentVariable("MAP_FACE") is { } face) stageID = int.Parse(face);
         ShouldPlayUnlockAnimation = false;
         // Behind the first stage lies nothing to come from.
         if (isNew && stageID > 1) AnimationTo(stageID);
@@ -138,7 +140,6 @@ public sealed partial class WorldMapUI : BaseUI, IBeginDragHandler, IDragHandler
         currentMap.SetPathHeadVisible(currentMapData.Map != 0);
         currentMap.RefreshStage(unlockedStageID);
         currentMap.RefreshPatrolBox();
-        currentMap.SetPathTailVisible(false);
         PlaceBalloonContainer(currentMap);
         balloon.SceneObject.SetActive(false);
         PlaceBattleTip(currentMap, currentMapData.Stage);
@@ -151,8 +152,11 @@ public sealed partial class WorldMapUI : BaseUI, IBeginDragHandler, IDragHandler
         for (var i = 0; i < maps.Count; i++)
         {
             var isNear = IsNear(i, from) || IsNear(i, to);
-            if (isNear && !maps[i].SceneObject.IsActive) maps[i].RefreshStage(0);
             maps[i].SceneObject.SetActive(isNear);
+            if (!isNear) continue;
+            maps[i].RefreshStage(0);
+            maps[i].SetPathHeadVisible(false);
+            maps[i].SetPathTailVisible(false);
         }
 
         static bool IsNear(int map, int other) => (map - other + MapCourse.MapCount + 1) % MapCourse.MapCount <= 2;
