@@ -11,6 +11,7 @@ public sealed class LessonTests : PlayTest
     private const int Gold = 1;
     private const int Experience = 4;
     private const int GoldKey = 6;
+    private const int RuneDust = 10;
     private const string PassedOver = "直接完成当前引导";
     private const string Skipped = "引导跳过";
 
@@ -23,6 +24,7 @@ public sealed class LessonTests : PlayTest
         Command($"item gain {Gold} 100000");
         Command($"item gain {Experience} 8000");
         Command($"item gain {GoldKey} 30");
+        Command($"item gain {RuneDust} 10");
         Command("chapter openNextChapter 1");
         Command("chapter openNextChapter 1");
         // The next login tells how far the player has come.
@@ -39,7 +41,7 @@ public sealed class LessonTests : PlayTest
             Assert.Equal(section, GuideSystem.CurrentGuideData?.name);
             while (!GuideSystem.IsGuideEnd(section))
                 Learn(GuideSystem.CurrentStep, isCut);
-            Assert.True(!Log.Exists(static line => line.Contains(PassedOver) || line.Contains(Skipped)), string.Join('\n', Log.Where(static line => line.Contains("引导") && !line.Contains("Client") || line.StartsWith('E') || line.Contains("Show") || line.Contains("Hide")).TakeLast(40)));
+            Assert.DoesNotContain(Log, static line => line.Contains(PassedOver) || line.Contains(Skipped));
             UISystem.BackwardTo<HomeUI>();
         }
         Assert.False(FullScreenBlockUI.IsShown);

@@ -7,7 +7,6 @@ namespace GameFramework;
 /// <summary>A hero who strengthens patrols.</summary>
 public sealed class PatrolHeroItem : ListViewItem
 {
-    private SetGrayMat patrolHeroItem = null!;
     private Button selectButton = null!;
     private Image heroBG = null!;
     private Image heroIcon = null!;
@@ -24,7 +23,7 @@ public sealed class PatrolHeroItem : ListViewItem
         heroBG.Sprite = SpriteAtlasSystem.GetHeroQuality(hero.BasicTableData.Quality);
         heroIcon.Sprite = SpriteAtlasSystem.GetHero(hero.ID);
         heroName.Text = hero.Name;
-        patrolHeroItem.SetGray(!hero.HadOwned);
+        GetComponent<SetGrayMat>()?.SetGray(!hero.HadOwned);
     }
 
     protected override void OnCreated()

@@ -71,6 +71,7 @@ public sealed partial class WorldMapUI
     private void Land()
     {
         unlocking = null;
+        unlockEffect.SceneObject.SetActive(false);
         balloon.SceneObject.SetActive(false);
         battleTip.SceneObject.SetActive(true);
         KeepUpright();

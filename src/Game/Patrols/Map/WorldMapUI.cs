@@ -46,7 +46,6 @@ public sealed partial class WorldMapUI : BaseUI, IBeginDragHandler, IDragHandler
 
     public override void OnCreate()
     {
-        TempLook.Fill();
         CreateMaps();
         RedDotManager.Register(RedDotDefine.ChapterGiftBtn, ChapterGiftBtn.SceneObject, false);
         RedDotManager.Register(RedDotDefine.PatrolBoxsBtn, quickOpenBtn.SceneObject, false);
@@ -63,7 +62,6 @@ public sealed partial class WorldMapUI : BaseUI, IBeginDragHandler, IDragHandler
     {
         patrolInfoPanel.SceneObject.SetActive(false);
         var (stageID, isNew) = (MainStageModel.UnlockedStageID, ShouldPlayUnlockAnimation);
-        if (Environment.GetEnvironmentVariable("MAP_FACE") is { } face) stageID = int.Parse(face);
         ShouldPlayUnlockAnimation = false;
         // Behind the first stage lies nothing to come from.
         if (isNew && stageID > 1) AnimationTo(stageID);
