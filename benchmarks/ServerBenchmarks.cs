@@ -3,6 +3,7 @@ using System.Diagnostics;
 using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Engines;
 using Com.Zelk.Protocol;
+using Google.Protobuf;
 using Zelk.Server;
 using Zelk.Server.Tests;
 using Zelk.Tables;
@@ -11,12 +12,15 @@ using Task = System.Threading.Tasks.Task;
 namespace Zelk.Benchmarks;
 
 /// <summary>
-/// Lets many clients log in at once and ask for chat messages for ten seconds, thirty times as often as players do.
-/// It prints how long they waited for replies. Aim: 99 of 100 under 20 ms.
+/// Lets many clients log in at once and play for ten seconds, thirty times as fast as players do: they read the chat, or do everything that
+/// players do with each other. It prints how long they waited for replies. Aim: 99 of 100 under 20 ms, or 50 ms for all of it.
 /// </summary>
 [SimpleJob(RunStrategy.Monitoring, launchCount: 1, warmupCount: 0, iterationCount: 1)]
 public class ServerBenchmarks
 {
+    private const int PlayerExperience = 4;
+    private const int LevelRanking = 5;
+
     private static readonly TimeSpan length = TimeSpan.FromSeconds(10);
     private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(100);
 
@@ -36,7 +40,26 @@ public class ServerBenchmarks
     public async Task PollChat()
     {
         using var server = LocalServer.Start(new LocalServerOptions { Port = 0, DataFolder = folder });
-        await Task.WhenAll(Enumerable.Range(0, Clients).Select(i => Play(server.Address, $"client {i}")));
+        await Task.WhenAll(Enumerable.Range(0, Clients).Select(async i =>
+        {
+            using var client = await TestClient.Playing(server.Address, $"client {i}");
+            await Play(client, static _ => ReadChat());
+        }));
+    }
+
+    [Benchmark]
+    public async Task Meet()
+    {
+        using var server = LocalServer.Start(new LocalServerOptions { Port = 0, DataFolder = folder, AllowsDeveloperCommands = true });
+        var clients = await Task.WhenAll(Enumerable.Range(0, Clients).Select(async i =>
+        {
+            var client = await TestClient.Playing(server.Address, $"client {i}");
+            await client.Gain((PlayerExperience, 5_000));
+            return client;
+        }));
+        await Task.WhenAll(clients.Select((client, i) => Play(client, step => Mingle(step, clients[i ^ 1].RoleId))));
+        foreach (var client in clients)
+            client.Dispose();
     }
 
     [GlobalCleanup]
@@ -48,13 +71,35 @@ public class ServerBenchmarks
         Directory.Delete(folder, recursive: true);
     }
 
-    private async Task Play(Uri address, string name)
+    private static ChatHistoryReq ReadChat() => new() { ChatType = ChatType.ServerChat, ChannelId = 1 };
+
+    private static ChatSendReq Say(ChatType place, long to) => new()
     {
-        using var client = await TestClient.Playing(address, name);
+        ChatType = place, ReceiverId = to, Msg = new ChatMsgContentProtocal { ContentType = ChatContentType.ChatText, TextContent = "Good evening!" },
+    };
+
+    // Friends are made with the first steps; what comes too early or twice is refused, as it should be.
+    private static IMessage Mingle(int step, long friend) => (step % 10) switch
+    {
+        0 => new FriendApplyReq { PlayerRoleId = friend },
+        1 => new FriendAcceptApplyReq { PlayerRoleId = friend, Accept = true },
+        2 => Say(ChatType.ServerChat, 0),
+        3 => new FriendGiftEnergyReq { PlayerRoleId = friend },
+        4 => new FriendGainGiftEnergyReq { PlayerRoleId = friend },
+        5 => new RankListReq { RankId = LevelRanking },
+        6 => new RankPraiseReq { RankId = LevelRanking },
+        7 => new OtherPlayerReq { RoleId = friend },
+        8 => Say(ChatType.PlayerChat, friend),
+        _ => ReadChat(),
+    };
+
+    private async Task Play(TestClient client, Func<int, IMessage> next)
+    {
+        var step = 0;
         for (var begin = Stopwatch.StartNew(); begin.Elapsed < length;)
         {
             var sent = Stopwatch.GetTimestamp();
-            await client.Ask(new ChatHistoryReq { ChatType = ChatType.ServerChat, ChannelId = 1 });
+            await client.Ask(next(step++));
             waits.Add(Stopwatch.GetElapsedTime(sent).TotalMilliseconds);
             await Task.Delay(pause);
         }

@@ -1,7 +1,9 @@
 using GameFramework;
+using Zelk.Assets;
 using Zelk.Platform;
 using Zelk.Server;
 using Zelk.Server.Storage;
+using Zelk.Tables;
 using Zelk.Templates;
 
 namespace Zelk.Desktop;
@@ -47,6 +49,7 @@ internal static class GameStart
             AllowsDeveloperCommands = true,
             HasNeighbours = true,
             TakesPlayMoney = true,
+            BlockedWords = BlockedWords.Read(BuiltInAssets.Load<TextAsset>("texts/DirtyWords")?.Text ?? ""),
             Log = static line => Debug.Log(line),
         });
         LoginService.Address = server.Address.ToString().TrimEnd('/');

@@ -2,10 +2,10 @@ using System.Net;
 using Zelk.Server.Accounts;
 using Zelk.Server.Features.Purchases;
 using Zelk.Server.Files;
-
 using Zelk.Server.Players;
 using Zelk.Server.Sessions;
 using Zelk.Server.Storage;
+using Zelk.Tables;
 
 namespace Zelk.Server;
 
@@ -32,7 +32,10 @@ public sealed class LocalServer : IDisposable
         var clock = new GameClock(options.Clock);
         var secrets = new Secrets(database);
         accounts = new AccountBook(database, secrets);
-        roles = new RoleBook(database, clock, options.Seed, options.Log) { HasNeighbours = options.HasNeighbours };
+        roles = new RoleBook(database, clock, options.Seed, options.Log)
+        {
+            HasNeighbours = options.HasNeighbours, BlockedWords = new BlockedWords(options.BlockedWords),
+        };
         game = new GameServer(accounts, roles, clock, Switches, options);
 
         app = Listener(options);

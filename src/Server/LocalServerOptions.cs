@@ -40,6 +40,9 @@ public sealed record LocalServerOptions
     /// </summary>
     public bool TakesPlayMoney { get; init; }
 
+    /// <summary>Covered in what players say, and refused in their names.</summary>
+    public IEnumerable<string> BlockedWords { get; init; } = [];
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Makes all that luck decides come out the same again.</summary>

@@ -24,6 +24,7 @@ internal static class Program
     {
         var tables = Value("--tables") ?? FindTables();
         TableDataSystem.Event_OnLoadOneTableData += name => File.ReadAllText(Path.Combine(tables, name + ".json"));
+        var words = Path.Combine(tables, "..", "texts", "DirtyWords.txt");
         using var server = LocalServer.Start(new LocalServerOptions
         {
             Port = Value("--port") is { } port ? int.Parse(port) : LocalServerOptions.DefaultPort,
@@ -31,6 +32,7 @@ internal static class Program
             BundleFolder = Value("--bundles"),
             AllowsDeveloperCommands = arguments.Contains("--developer"),
             TakesPlayMoney = arguments.Contains("--play-money"),
+            BlockedWords = File.Exists(words) ? BlockedWords.Read(File.ReadAllText(words)) : [],
             Log = Console.WriteLine,
         });
         Console.WriteLine($"Listening on {server.Address}. Press Ctrl+C to end.");

@@ -32,6 +32,7 @@ public static partial class TableDataSystem
         DropWeightRandomCacheDict.Clear();
         HeroUpgradeAttributeCacheDict.Clear();
         HeroGrowAttributeCacheDict.Clear();
+        EquipTables.Forget();
     }
 
     private static void Load<T>(ref DataSet<T>? table) where T : TableDataBase

@@ -1,3 +1,8 @@
+using System.Numerics;
+using GameFramework;
+using Zelk.Frames;
+using Zelk.Objects;
+
 namespace Zelk.Survival.Tests;
 
 /// <summary>Plays a run as somebody would who keeps away from the crowd, gathers orbs, and takes the first good card.</summary>
@@ -9,8 +14,10 @@ internal sealed class ScriptedPlayer : IDisposable
     private int choices;
     private float fleeUntil;
 
-    public ScriptedPlayer()
+    /// <param name="answersScreens">Chooses skills without seeing a card. With screens, who looks at those does it.</param>
+    public ScriptedPlayer(bool answersScreens = true)
     {
+        if (!answersScreens) return;
         MowPlayerProp.Event_OnLevelUp += Choose;
         MowWheelSkill.Event_OnFound += Spin;
     }

@@ -3,7 +3,12 @@ namespace GameFramework;
 /// <summary>What a buff does to health.</summary>
 public partial class BuffAloneBase
 {
+    // What the row says, read once.
+    private readonly List<AttributeData> once = [];
+    private readonly List<BuffData> onceEffects = [];
     private readonly List<BuffData> effects = [];
+    private readonly List<AttributeData> lasting = [];
+    private readonly List<EntityBase> around = [];
 
     /// <summary>One effect, and how often it acts.</summary>
     protected sealed class BuffData(AttributeData entry, float updateTime)
@@ -15,7 +20,7 @@ public partial class BuffAloneBase
         /// <summary>Seconds from one time to the next.</summary>
         public float updateTime { get; } = updateTime;
 
-        public float currentTime { get; set; } = Updater.AliveTime;
+        public float currentTime { get; set; }
     }
 
     protected virtual float OnValue(float value) => value;
@@ -26,8 +31,25 @@ public partial class BuffAloneBase
         if (MathF.Abs(amount) >= 1 && targetEntity.IsAlive()) targetEntity.entityData.ExcuteBuffs(Source, BuffID, buffTableData.Element, amount);
     }
 
+    private void Read(BuffTableData row)
+    {
+        once.Clear();
+        onceEffects.Clear();
+        effects.Clear();
+        lasting.Clear();
+        foreach (var entry in row.OnceEffect ?? [])
+            once.Add(TableDataSystem.ParseAttributeData(entry));
+        foreach (var entry in once)
+            onceEffects.Add(new(entry, 0));
+        foreach (var entry in row.Effect1 ?? [])
+            effects.Add(new(TableDataSystem.ParseAttributeData(entry), row.Delta1 / 1000f));
+        foreach (var entry in row.Effect2 ?? [])
+            lasting.Add(TableDataSystem.ParseAttributeData(entry));
+    }
+
     private void DealBuffHit()
     {
+        if (!isInForce) return;
         foreach (var periodic in effects)
         {
             if (Updater.AliveTime - periodic.currentTime < periodic.updateTime) continue;
@@ -44,8 +66,8 @@ public partial class BuffAloneBase
             Excute_Thunder();
             return;
         }
-        foreach (var entry in buffTableData.OnceEffect ?? [])
-            ExcuteBuff(new(TableDataSystem.ParseAttributeData(entry), 0));
+        foreach (var effect in onceEffects)
+            ExcuteBuff(effect);
     }
 
     private float AmountOf(string name, float value)
@@ -87,9 +109,8 @@ public partial class BuffAloneBase
     {
         var (range, self, other) = (0f, 0f, 0f);
         var attack = Source?.entityData.GetUncorrectedAttackValue() ?? 0;
-        foreach (var entry in buffTableData.OnceEffect ?? [])
+        foreach (var data in once)
         {
-            var data = TableDataSystem.ParseAttributeData(entry);
             switch (data.name)
             {
                 case "SelfAttack%":
@@ -110,7 +131,7 @@ public partial class BuffAloneBase
             }
         }
         // The target may fall by it; the others are those around it now.
-        var around = EntityManager.GetRoundEntities(targetEntity, range, false);
+        EntityManager.GetRoundEntities(targetEntity, range, false, around);
         if (self != 0) targetEntity.entityData.ExcuteBuffs(Source, BuffID, buffTableData.Element, self * damageCoeff);
         foreach (var struck in around)
         {

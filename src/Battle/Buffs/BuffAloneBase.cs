@@ -5,12 +5,12 @@ public partial class BuffAloneBase
 {
     private static int buffInstanceID;
 
-    private readonly List<AttributeData> attrList = [];
     private float startTime;
     private float endTime;
     private bool isForever;
     private bool hasEnded;
     private bool isRemoved;
+    private bool isInForce;
     private bool isControlEffectApplied;
     private Element elementApplied;
     private SceneObject? effect;
@@ -28,13 +28,18 @@ public partial class BuffAloneBase
 
     public int InstanceID { get; private set; }
 
+    /// <summary>Somebody remembers it to take it back later. Any other is laid anew on the next unit.</summary>
+    public bool IsKept { get; set; }
+
     public bool IsEnd => hasEnded || (!isForever && Updater.AliveTime >= endTime);
 
     protected EntityBase? Source => sourceEntity.IsAlive() ? sourceEntity : null;
 
     public void Init(BuffTableData tableData, EntityBase buffTarget, EntityBase? buffSource, float coeff)
     {
+        if (buffTableData != tableData) Read(tableData);
         (buffTableData, targetEntity, sourceEntity, damageCoeff) = (tableData, buffTarget, buffSource, coeff);
+        (hasEnded, isRemoved, isInForce, isControlEffectApplied, elementApplied) = (false, false, false, false, Element.None);
         (InstanceID, isForever) = (buffInstanceID++, tableData.Time == 0);
         ResetBuffTime(true);
         InitEffects();
@@ -67,9 +72,9 @@ public partial class BuffAloneBase
         if (isRemoved) return;
         isRemoved = true;
         var data = targetEntity.entityData;
-        foreach (var attribute in attrList)
-            data.ApplyAttributes(attribute.name, -attribute.Value, true);
-        attrList.Clear();
+        if (isInForce)
+            foreach (var attribute in lasting)
+                data.ApplyAttributes(attribute.name, -attribute.Value, true);
         if (isControlEffectApplied && buffTableData.BuffType == BuffType.MoveAndAttackDisabled) data.RemoveDizzy();
         else if (isControlEffectApplied) data.RemoveMoveDisable();
         VFXSystem.RecycleBuffEffect(effect);
@@ -112,14 +117,11 @@ public partial class BuffAloneBase
             elementApplied = buffTableData.Element;
             targetEntity.entityData.AddSufferBuffElement(elementApplied);
         }
-        foreach (var entry in buffTableData.Effect1 ?? [])
-            effects.Add(new(TableDataSystem.ParseAttributeData(entry), buffTableData.Delta1 / 1000f));
-        foreach (var entry in buffTableData.Effect2 ?? [])
-        {
-            var attribute = TableDataSystem.ParseAttributeData(entry);
-            attrList.Add(attribute);
+        isInForce = true;
+        foreach (var periodic in effects)
+            periodic.currentTime = Updater.AliveTime;
+        foreach (var attribute in lasting)
             targetEntity.entityData.ApplyAttributes(attribute, false);
-        }
     }
 
     private bool TryHold()

@@ -4,8 +4,21 @@ namespace GameFramework;
 public static class BuffAloneRegistry
 {
     private static readonly Dictionary<int, Func<BuffAloneBase>> makers = ListMakers();
+    private static readonly Dictionary<int, Stack<BuffAloneBase>> spare = [];
+
+    static BuffAloneRegistry() => Statics.Register(typeof(BuffAloneRegistry), spare.Clear);
 
     public static BuffAloneBase Create(int buffID) => makers.TryGetValue(buffID, out var make) ? make() : new BuffAloneBase();
+
+    /// <returns>One that has ended on another unit, or a new one.</returns>
+    internal static BuffAloneBase Take(int buffID) => spare.TryGetValue(buffID, out var ended) && ended.TryPop(out var buff) ? buff : Create(buffID);
+
+    internal static void Return(BuffAloneBase buff)
+    {
+        if (buff.IsKept) return;
+        if (!spare.TryGetValue(buff.BuffID, out var ended)) spare[buff.BuffID] = ended = new();
+        ended.Push(buff);
+    }
 
     private static Dictionary<int, Func<BuffAloneBase>> ListMakers()
     {

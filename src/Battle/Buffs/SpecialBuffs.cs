@@ -9,10 +9,14 @@ public sealed class BuffAlone1006 : BuffAloneBase
 /// <summary>Gives another buff to every enemy around, again and again.</summary>
 public sealed class AuraBuff(int given) : BuffAloneBase
 {
+    private readonly List<EntityBase> near = [];
+
     protected override void ExcuteBuff(BuffData data)
     {
         var range = buffTableData.Args is [var first, ..] ? first : 0;
-        foreach (var enemy in EntityManager.GetRoundSelfEntities(targetEntity, range, false).ToArray())
+        near.Clear();
+        near.AddRange(EntityManager.GetRoundSelfEntities(targetEntity, range, false));
+        foreach (var enemy in near)
             enemy.AddBuff(given, targetEntity, 1);
     }
 }

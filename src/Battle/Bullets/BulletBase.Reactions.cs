@@ -12,6 +12,7 @@ public partial class BulletBase
     private static readonly List<CastHit> reboundHits = [];
 
     private readonly HashSet<EntityBase> ejectedEntitySet = [];
+    private readonly List<EntityBase> splashed = [];
     private int ejectCount;
     private int reboundCount;
     private Collider? hittedWallCollider;
@@ -97,7 +98,8 @@ public partial class BulletBase
     // Splashes over those who stand close by.
     private void Sputter(EntityBase unit, long damage)
     {
-        foreach (var near in EntityManager.GetRoundEntities(unit, SputterRange, false))
+        EntityManager.GetRoundEntities(unit, SputterRange, false, splashed);
+        foreach (var near in splashed)
             if (!GameLogic.IsSameTeam(near, Shooter)) GameLogic.SendHit_Skill(near, (long)(damage * SputterShare));
     }
 

@@ -15,6 +15,7 @@ public partial class BulletBase : PauseObject
     private float frameDistance;
     private BulletLine? bulletLine;
     private bool isLive;
+    private Action? end;
 
     public int bulletID { get; private set; }
 
@@ -129,7 +130,7 @@ public partial class BulletBase : PauseObject
             if (Data.ballistic == BulletBallistic.ParabolaVertical) place.Y = 0;
             VFXSystem.PlayBulletDestroyEffect(bulletID, place)?.GetComponent<BulletDestroyEffect>()?.Init(Shooter, Data, BulletAttributeData);
         }
-        if (Data.destroyDelay > 0) action.AddActionWaitDelegate(Data.destroyDelay, DeInit);
+        if (Data.destroyDelay > 0) action.AddActionWaitDelegate(Data.destroyDelay, end ??= DeInit);
         else DeInit();
     }
 

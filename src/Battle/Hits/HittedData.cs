@@ -9,7 +9,7 @@ public enum HittedType
 }
 
 /// <summary>How a unit reacts to one hit.</summary>
-public sealed class HittedData
+public struct HittedData()
 {
     public HittedType type { get; set; } = HittedType.Normal;
 
@@ -21,13 +21,13 @@ public sealed class HittedData
 
     public HitType hitType { get; set; }
 
-    public float Angle => bullet == null ? 0 : Utils.GetAngle(bullet.Transform.Forward);
+    public readonly float Angle => bullet == null ? 0 : Utils.GetAngle(bullet.Transform.Forward);
 
     public void SetBullet(BulletBase value) => bullet = value;
 
     public void AddHitBackRatio(float back) => backRatio *= back;
 
-    public bool GetCanHitted() => type != HittedType.Invincible;
+    public readonly bool GetCanHitted() => type != HittedType.Invincible;
 
-    public bool GetPlayHitted() => type != HittedType.Defence;
+    public readonly bool GetPlayHitted() => type != HittedType.Defence;
 }

@@ -29,15 +29,26 @@ public partial class AnimatorController
         void Add(string name, params string[] next) => found[name] = new(name, next);
     }
 
+    private Action? EndOf(string name) => name switch
+    {
+        AnimationName.Born => EndBorn,
+        AnimationName.Roll => () => (entity.moveCtrl as HeroMoveController)?.RollEnd(),
+        AnimationName.Hitted => EndHitted,
+        AnimationName.AttackPrev => entity.Attack,
+        AnimationName.AttackEnd => entity.AttackFinish,
+        AnimationName.Dead => entity.DeadFinish,
+        _ when Array.IndexOf(AnimationName.SkillPrevs, name) is >= 0 and var skill => () => entity.PerformSkill(skill),
+        _ when Array.IndexOf(skillEnds, name) is >= 0 and var skill => () => entity.PerformSkillFinish(skill),
+        _ => null,
+    };
+
     private void Begin(AnimatorGameState state)
     {
         current = state;
-        var name = state.AnimationName;
-        switch (name)
+        switch (state.AnimationName)
         {
             case AnimationName.Born:
                 if (BattleManager.HeroEntity is { attackCtrl: { } attack }) attack.Disabled = true;
-                Play(state, GetAnimationScaledTime(name), EndBorn);
                 break;
             case AnimationName.Run:
                 // What was left of the attack is dropped.
@@ -46,54 +57,26 @@ public partial class AnimatorController
                     states[AnimationName.AttackPrev].ActionManager.ActionClear();
                     states[AnimationName.AttackEnd].ActionManager.ActionClear();
                 }
-                animator?.SetTrigger(name);
-                break;
-            case AnimationName.Roll:
-                Play(state, GetAnimationScaledTime(name), () => (entity.moveCtrl as HeroMoveController)?.RollEnd());
-                break;
-            case AnimationName.Hitted:
-                Play(state, GetAnimationScaledTime(name), EndHitted);
-                break;
-            case AnimationName.AttackPrev:
-                Play(state, AttackSeconds(name), entity.Attack);
-                break;
-            case AnimationName.AttackEnd:
-                Play(state, AttackSeconds(name), entity.AttackFinish);
                 break;
             case AnimationName.Dead:
                 StopAllActions();
-                Play(state, GetAnimationScaledTime(name), entity.DeadFinish);
                 break;
             case AnimationName.Dizzy or AnimationName.MoveDisable:
                 StopAllActions();
                 if (previous == null || !IsHelpless(previous)) weaponTypeBeforeDizzy = weaponType;
                 SetWeaponType(WeaponType.NoWeapon);
                 animator?.SetTrigger(AnimationName.Idle);
-                break;
-            default:
-                BeginSkill(state);
-                break;
+                return;
         }
-    }
-
-    private void BeginSkill(AnimatorGameState state)
-    {
-        var name = state.AnimationName;
-        if (Array.IndexOf(AnimationName.SkillPrevs, name) is >= 0 and var skill) Play(state, GetAnimationScaledTime(name), () => entity.PerformSkill(skill));
-        else if (Array.IndexOf(skillEnds, name) is >= 0 and var ended) Play(state, GetAnimationScaledTime(name), () => entity.PerformSkillFinish(ended));
-        else animator?.SetTrigger(name);
-    }
-
-    private void Play(AnimatorGameState state, float seconds, Action onEnd)
-    {
-        state.ActionManager.ActionClear();
         animator?.SetTrigger(state.AnimationName);
-        state.ActionManager.AddActionWaitDelegate(seconds, onEnd);
+        if (state.End == null) return;
+        state.ActionManager.ActionClear();
+        state.ActionManager.AddActionWaitDelegate(SecondsOf(state.AnimationName), state.End);
     }
 
     // The hero's clips differ with the weapon.
-    private float AttackSeconds(string name) => entity.IsPlayer
-        ? GetAnimationOriginTime(weaponType + name) / MathF.Max(states[name].RuntimeSpeed, 0.01f)
+    private float SecondsOf(string name) => entity.IsPlayer && name is (AnimationName.AttackPrev or AnimationName.AttackEnd)
+        ? GetAnimationOriginTime(name == AnimationName.AttackPrev ? weaponAttackPrev : weaponAttackEnd) / MathF.Max(states[name].RuntimeSpeed, 0.01f)
         : GetAnimationScaledTime(name);
 
     private void EndBorn()

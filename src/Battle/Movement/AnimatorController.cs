@@ -13,6 +13,8 @@ public partial class AnimatorController
     private AnimatorGameState? previous;
     private WeaponType weaponType;
     private WeaponType weaponTypeBeforeDizzy;
+    private string weaponAttackPrev = "";
+    private string weaponAttackEnd = "";
 
     public string CurrentState => current?.AnimationName ?? "";
 
@@ -28,7 +30,10 @@ public partial class AnimatorController
                 if (clip.Name.Contains(name, StringComparison.Ordinal))
                     clipSeconds[name] = clip.Seconds;
         foreach (var state in states.Values)
+        {
+            state.End = EndOf(state.AnimationName);
             state.ActionManager.Init(false);
+        }
         states[AnimationName.Roll].RuntimeSpeed = GameConfig.GetRollAnimationSpeedCoeff();
         if (entity.entityType == EntityType.Boss)
         {
@@ -81,6 +86,7 @@ public partial class AnimatorController
     public void SetWeaponType(WeaponType weaponType)
     {
         this.weaponType = weaponType;
+        (weaponAttackPrev, weaponAttackEnd) = (weaponType + AnimationName.AttackPrev, weaponType + AnimationName.AttackEnd);
         foreach (var type in Enum.GetValues<WeaponType>())
             animator?.SetBool(type.ToString(), type == weaponType);
     }

@@ -11,5 +11,8 @@ public sealed class AnimatorGameState(string animationName, string[] switchEnabl
     /// <summary>What was to come after the state; it is dropped when another state begins.</summary>
     public ActionManager ActionManager { get; } = new();
 
+    /// <summary>Comes when its time is over; none for a state without an end.</summary>
+    public Action? End { get; set; }
+
     public bool CanSwitchTo(string name) => Array.IndexOf(switchEnableAnimationStates, name) >= 0;
 }

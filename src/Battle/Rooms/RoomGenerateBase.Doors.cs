@@ -41,6 +41,7 @@ public partial class RoomGenerateBase
         isAutoLeavingRoom = true;
         BattleManager.EnableJoy(false);
         leaveRoomBuff = hero.AddBuff(LeaveRoomBuff, null, 1);
+        if (leaveRoomBuff != null) leaveRoomBuff.IsKept = true;
         hero.entityData.ApplyAttributes("MoveSpeed%", DoubleSpeed);
         var toDoor = new ActionMovePathFinding(hero);
         toDoor.SetEndPos(MapCreator.GetWorldPosition(DoorCell));

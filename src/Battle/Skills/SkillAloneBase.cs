@@ -96,12 +96,16 @@ public abstract class SkillAloneBase
     {
     }
 
-    /// <summary>Shows "SkillEffect_" and the effect's id.</summary>
+    /// <summary>Shows "SkillEffect_" and the skill's id, or else the effect's.</summary>
     /// <param name="place">Where.</param>
     /// <param name="autoRecycle">Whether it returns by itself.</param>
     /// <param name="part">Which of its effects, if it has several.</param>
-    protected SceneObject? PlayEffect(Vector3 place, bool autoRecycle = true, int part = 0) =>
-        part == 0 ? VFXSystem.PlaySkillEffect(ClassID, place, autoRecycle) : VFXSystem.PlaySkillEffect($"SkillEffect_{ClassID}_{part}", place, autoRecycle);
+    protected SceneObject? PlayEffect(Vector3 place, bool autoRecycle = true, int part = 0)
+    {
+        var ending = part == 0 ? "" : $"_{part}";
+        var own = $"SkillEffect_{SkillTableData.ID}{ending}";
+        return VFXSystem.PlaySkillEffect(AssetSystem.Have(own) ? own : $"SkillEffect_{ClassID}{ending}", place, autoRecycle);
+    }
 
     /// <summary>Has an effect, if there is one, move with a part of a unit from where it is.</summary>
     protected static void Hang(SceneObject? effect, Transform node)

@@ -23,7 +23,10 @@ public sealed class SkillBase(int skillIndex = 0)
             InstallEffect(id);
         foreach (var id in data.Buffs)
             if (entity.AddBuff(id, null, 1) is { } buff)
+            {
+                buff.IsKept = true;
                 buffAloneList.Add(buff);
+            }
         foreach (var id in data.Debuffs)
             entity.AddDebuff(id);
         VFXSystem.PlayLearnSkillEffect(data.LearnEffectID, entity.mountNode);

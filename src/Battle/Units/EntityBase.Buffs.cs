@@ -26,7 +26,7 @@ public abstract partial class EntityBase
             running[0].ResetBuffTime(false);
             return running[0];
         }
-        var buff = BuffAloneRegistry.Create(buffID);
+        var buff = BuffAloneRegistry.Take(buffID);
         running.Add(buff);
         buff.Init(row, this, buffSource, damageCoeff);
         return buff;
@@ -48,7 +48,7 @@ public abstract partial class EntityBase
         {
             buff.OnUpdate(Updater.delta);
             if (ShouldDie()) return;
-            if (buff.IsEnd) buffDict[buff.BuffID].Remove(buff);
+            if (buff.IsEnd && buffDict[buff.BuffID].Remove(buff)) BuffAloneRegistry.Return(buff);
         }
     }
 
@@ -58,6 +58,8 @@ public abstract partial class EntityBase
         {
             foreach (var buff in running)
                 buff.Remove();
+            foreach (var buff in running)
+                BuffAloneRegistry.Return(buff);
             running.Clear();
         }
     }

@@ -60,10 +60,17 @@ public static partial class EntityManager
     public static List<EntityBase> GetRoundEntities(EntityBase entity, float range, bool haveself)
     {
         var around = new List<EntityBase>();
+        GetRoundEntities(entity, range, haveself, around);
+        return around;
+    }
+
+    /// <summary>Puts the monsters around a unit into a list, for those who ask often.</summary>
+    public static void GetRoundEntities(EntityBase entity, float range, bool haveself, List<EntityBase> around)
+    {
+        around.Clear();
         foreach (var other in monsterList)
             if ((haveself || other != entity) && IsStanding(other) && other.GetHorizontalDistanceTo(entity) < range)
                 around.Add(other);
-        return around;
     }
 
     public static List<EntityBase> GetRoundSelfEntities(EntityBase self, float range, bool sameteam)

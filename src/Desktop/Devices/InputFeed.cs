@@ -22,8 +22,6 @@ internal static class InputFeed
         .. OperatingSystem.IsMacOS() ? [(KeyboardKey.LeftSuper, Key.Control), (KeyboardKey.RightSuper, Key.Control)] : ((KeyboardKey, Key)[])[],
     ];
 
-    private static readonly (MouseButton Raw, Key Key)[] Buttons = [(MouseButton.Right, Key.RightButton), (MouseButton.Middle, Key.MiddleButton)];
-
     private static readonly InputQueue Queue = new(PointerData.Mouse);
     private static readonly bool[] WereDown = new bool[(int)MouseButton.Middle + 1];
 
@@ -55,7 +53,6 @@ internal static class InputFeed
         foreach (var (raw, key) in Keys)
             if (Raylib.IsKeyDown(raw))
                 Queue.Hold(key, true);
-        foreach (var (raw, key) in Buttons) Queue.Hold(key, Raylib.IsMouseButtonDown(raw));
         Queue.FillFrame();
     }
 
@@ -79,8 +76,14 @@ internal static class InputFeed
 
     private static void Tell(MouseButton button, bool isDown, Vector2 at)
     {
-        if (button == MouseButton.Left) Queue.Button(isDown, at);
-        else if (isDown) Queue.Press(Buttons.First(known => known.Raw == button).Key);
+        if (button == MouseButton.Left)
+        {
+            Queue.Button(isDown, at);
+            return;
+        }
+        var key = button == MouseButton.Right ? Key.RightButton : Key.MiddleButton;
+        Queue.Hold(key, isDown);
+        if (isDown) Queue.Press(key);
     }
 
     private static Vector2 FromBelow(Vector2 point) => point with { Y = Display.PixelSize.Y - point.Y };

@@ -65,7 +65,7 @@ public sealed partial class MapEditorUI
         else if (IsRightHeld && !HoldsCopy)
         {
             RemoveEntity(cell);
-            UpdateSelection(dragStartPoint, dragEndPoint);
+            hasSelection = hasSelection && HasEntity(dragStartPoint, dragEndPoint);
         }
     }
 
@@ -89,7 +89,7 @@ public sealed partial class MapEditorUI
             else if (canEdit && IsLeftHeld && SelectedID != 0) AddEntity(passed, SelectedID);
         }
         draggingCheckPoint = cell;
-        if (canEdit && IsRightHeld && !IsLeftHeld) UpdateSelection(dragStartPoint, dragEndPoint);
+        if (canEdit && IsRightHeld && !IsLeftHeld) hasSelection = hasSelection && HasEntity(dragStartPoint, dragEndPoint);
         else if (!canEdit || IsLeftHeld && SelectedID == 0) Select(dragStartPoint, cell);
         else dragEndPoint = cell;
     }
@@ -209,12 +209,11 @@ public sealed partial class MapEditorUI
     private void Select(Point from, Point to)
     {
         (dragStartPoint, dragEndPoint) = (from, to);
-        UpdateSelection(from, to);
+        hasSelection = HasEntity(from, to);
         DrawSelectionRegion(from, to);
     }
 
-    /// <summary>There is a selection as soon as something stands in its cells.</summary>
-    private void UpdateSelection(Point from, Point to) => hasSelection = GetSelectionRegion(from, to).Exists(static cell => MapCreator.GetTileID(cell) != 0);
+    private bool HasEntity(Point from, Point to) => GetSelectionRegion(from, to).Exists(static cell => MapCreator.GetTileID(cell) != 0);
 
     /// <returns>All cells of a rectangle, in a list that the next call fills anew.</returns>
     private List<Point> GetSelectionRegion(Point from, Point to)

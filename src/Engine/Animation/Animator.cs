@@ -93,10 +93,11 @@ public sealed class Animator : Component
         return Clips.Find(state);
     }
 
-    // Skills wind up and then go on until they are ended.
+    // Who has come in stands there; skills wind up and then go on until they are ended.
     private Clip? LoopAfter(Clip done)
     {
         const string Prev = "Prev";
+        if (done.Name == "Born") return Choose(Entry);
         return done.Name.Contains("Skill", StringComparison.Ordinal) && done.Name.EndsWith(Prev, StringComparison.Ordinal)
             ? loops.TryGetValue(done, out var known) ? known : loops[done] = Clips.Find(done.Name[..^Prev.Length] + "Loop")
             : null;

@@ -5,8 +5,8 @@ using Zelk.Assets;
 namespace Zelk.Animation;
 
 /// <summary>
-/// Reads NAME.clips. "base OTHER" takes over another set; "clip NAME SECONDS [loop]" begins a clip, whose lines are
-/// "PART move|turn|size|show TIME:VALUE TIME:VALUE ...". A later clip replaces an earlier one of its name.
+/// Reads NAME.clips. "base OTHER" takes over another set; "clip NAME SECONDS [loop] [like OTHER]" begins a clip, whose lines are
+/// "PART move|turn|size|show TIME:VALUE TIME:VALUE ..." and come to those of the other one. A later clip replaces an earlier one of its name.
 /// </summary>
 internal static class ClipFile
 {
@@ -32,6 +32,8 @@ internal static class ClipFile
                         Finish();
                         head = words;
                         _ = Number(words[2]);
+                        if (words is [.., "like", var other])
+                            tracks.AddRange(clips.Find(clip => clip.Name == other)?.Tracks ?? throw new FormatException($"there is no clip \"{other}\" before it"));
                         break;
                     default:
                         tracks.Add(ReadTrack(words, head.Contains("loop") ? Number(head[2]) : 0));

@@ -18,6 +18,8 @@ public abstract class Collider : Component, IDynamicTreeProxy
     private Quaternion rotation;
     private JBoundingBox bounds;
     private bool isQueued;
+    // Bullets come and go by the dozen.
+    private Action? markMoved;
 
     /// <summary>Raised with the other collider when a contact begins, besides the calls on <see cref="IContactListener"/>.</summary>
     public event Action<Collider>? Entered;
@@ -146,7 +148,7 @@ public abstract class Collider : Component, IDynamicTreeProxy
         Epoch++;
         FindBody();
         Refresh();
-        Transform.Moved += MarkMoved;
+        Transform.Moved += markMoved ??= MarkMoved;
         CollisionWorld.Add(this);
     }
 
@@ -154,7 +156,7 @@ public abstract class Collider : Component, IDynamicTreeProxy
     {
         if (!IsPresent) return;
         IsPresent = false;
-        Transform.Moved -= MarkMoved;
+        Transform.Moved -= markMoved;
         CollisionWorld.Remove(this);
     }
 }

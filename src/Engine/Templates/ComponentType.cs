@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.Loader;
 using Zelk.Objects;
 
 namespace Zelk.Templates;
@@ -69,12 +70,15 @@ internal sealed class ComponentType
         return null;
     }
 
+    // A process may hold several games, each with its own code.
+    private static IEnumerable<Assembly> Loaded => AssemblyLoadContext.GetLoadContext(typeof(Component).Assembly)!.Assemblies;
+
     private static bool IsTreeType(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
 
     private static void Refresh()
     {
         LoadGame();
-        var assemblies = AppDomain.CurrentDomain.GetAssemblies();
+        var assemblies = Loaded.ToArray();
         if (assemblies.Length == assembliesSeen) return;
         assembliesSeen = assemblies.Length;
         foreach (var assembly in assemblies)
@@ -90,7 +94,7 @@ internal sealed class ComponentType
     // The runtime loads an assembly when its code first runs; a template may name its components earlier.
     private static void LoadGame()
     {
-        var waiting = new Queue<Assembly>(AppDomain.CurrentDomain.GetAssemblies().Where(static assembly => IsGame(assembly.GetName())));
+        var waiting = new Queue<Assembly>(Loaded.Where(static assembly => IsGame(assembly.GetName())));
         var loaded = waiting.Select(static assembly => assembly.GetName().Name).ToHashSet();
         while (waiting.TryDequeue(out var assembly))
             foreach (var reference in assembly.GetReferencedAssemblies())

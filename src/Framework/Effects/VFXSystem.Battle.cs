@@ -7,6 +7,11 @@ public static partial class VFXSystem
 {
     private const int LevelUpTextID = 1051112;
 
+    private static readonly NumberedNames bulletEnds = new("BulletDestroyEffect_");
+    private static readonly NumberedNames skillEffects = new("SkillEffect_");
+    private static readonly NumberedNames buffEffects = new("BuffEffect_");
+    private static readonly string[] elementEffects = Array.ConvertAll(Enum.GetNames<Element>(), static name => "BuffEffect_" + name);
+
     // Each figure has at most one of these at a time.
     private static readonly Dictionary<IMountPoints, SceneObject> dizzyEffectDict = [];
     private static readonly Dictionary<IMountPoints, SceneObject> bleedEffectDict = [];
@@ -38,14 +43,14 @@ public static partial class VFXSystem
 
     public static SceneObject? PlayLegacySkillEffect(string effectName, Vector3 pos) => PlayAt(effectName, pos);
 
-    public static SceneObject? PlayBulletDestroyEffect(int bulletID, Vector3 pos) => PlayIfMade("BulletDestroyEffect_" + bulletID, pos);
+    public static SceneObject? PlayBulletDestroyEffect(int bulletID, Vector3 pos) => PlayIfMade(bulletEnds[bulletID], pos);
 
-    public static SceneObject? PlaySkillEffect(int skillID, Vector3 pos, bool autoRecycle) => PlayIfMade("SkillEffect_" + skillID, pos, autoRecycle);
+    public static SceneObject? PlaySkillEffect(int skillID, Vector3 pos, bool autoRecycle) => PlayIfMade(skillEffects[skillID], pos, autoRecycle);
 
     public static SceneObject? PlaySkillEffect(string assetName, Vector3 pos, bool autoRecycle) => PlayIfMade(assetName, pos, autoRecycle);
 
     /// <summary>Stays until its owner returns it.</summary>
-    public static SceneObject? PlayBuffEffect(int buffID, Vector3 pos) => PlayIfMade("BuffEffect_" + buffID, pos, autoRecycle: false);
+    public static SceneObject? PlayBuffEffect(int buffID, Vector3 pos) => PlayIfMade(buffEffects[buffID], pos, autoRecycle: false);
 
     public static SceneObject? PlayLearnSkillEffect(int skillID, IMountPoints entity)
     {
@@ -73,7 +78,7 @@ public static partial class VFXSystem
 
     /// <summary>Stays until its owner returns it.</summary>
     public static SceneObject? PlayBuffElementEffect(Element element, IMountPoints entity) =>
-        PlayOn("BuffEffect_" + element, element == Element.Ice ? entity.entityObject : entity.bodyCenter, autoRecycle: false);
+        PlayOn(elementEffects[(int)element], element == Element.Ice ? entity.entityObject : entity.bodyCenter, autoRecycle: false);
 
     public static void PlayDizzyEffect(IMountPoints entity) => PlayOnce(dizzyEffectDict, "BuffEffect_Dizzy", entity, entity.headTop);
 

@@ -31,13 +31,13 @@ public static class SettingModel
 
     public static float SoundVolume { get; private set; } = 1;
 
-    public static bool VibrateEnabled => options.HasFlag(SwitchSettingEnum.Vibrate);
+    public static bool VibrateEnabled => Has(SwitchSettingEnum.Vibrate);
 
-    public static bool DamageVisible => options.HasFlag(SwitchSettingEnum.Damage);
+    public static bool DamageVisible => Has(SwitchSettingEnum.Damage);
 
-    public static bool JoyVisible => options.HasFlag(SwitchSettingEnum.Joy);
+    public static bool JoyVisible => Has(SwitchSettingEnum.Joy);
 
-    public static bool HighFrameRate => options.HasFlag(SwitchSettingEnum.HighFrameRate);
+    public static bool HighFrameRate => Has(SwitchSettingEnum.HighFrameRate);
 
     /// <summary>Reads what was saved and puts it to work; once, before the sign-in.</summary>
     public static void InitializeLocalData()
@@ -87,6 +87,9 @@ public static class SettingModel
         Switch(SwitchSettingEnum.HighFrameRate, high);
         UpdateFrameRate();
     }
+
+    // Asked with every hit: the enumeration's own question makes objects in builds for debugging.
+    private static bool Has(SwitchSettingEnum option) => (options & option) != 0;
 
     private static void Switch(SwitchSettingEnum option, bool isOn)
     {

@@ -128,8 +128,6 @@ public sealed partial class ChatUI : BaseUI
 
     protected override void OnDestroyed() => Subscribe(false);
 
-    private static void TellRefusal(NetworkGameData data) => data.IsGranted();
-
     private void Subscribe(bool isOn)
     {
         ChatModel.Event_OnSwitchChannel -= OnSwitchChannel;
@@ -160,13 +158,19 @@ public sealed partial class ChatUI : BaseUI
         var text = messageInputField.Text;
         if (string.IsNullOrWhiteSpace(text)) TipsUIManager.ShowByTextID(1240020);
         else if (Validator.hasBlockWords) TipsUIManager.ShowByTextID(1160058);
-        else if (ChatModel.SendMessage(text, TellRefusal))
+        else if (ChatModel.SendMessage(text, data => TakeAnswer(data, text)))
         {
             messageInputField.Text = "";
             sendButton.Interactable = false;
             Validator.Disabled = true;
             cooldownTimer = GameConfig.GetChatSendMessageCooldown();
         }
+    }
+
+    // What nobody heard can be sent again, unless the player writes something else by now.
+    private void TakeAnswer(NetworkGameData data, string text)
+    {
+        if (!data.IsGranted() && messageInputField.Text.Length == 0) messageInputField.Text = text;
     }
 
     private void GoBack()

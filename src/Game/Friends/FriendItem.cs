@@ -123,7 +123,10 @@ public sealed class FriendItem : ListViewItem
         tip.SetActive(!canDo);
     }
 
-    private static void Send(IMessage request) => NetworkSystem.SendCache(request, static reply => reply.IsGranted());
+    private static void Send(IMessage request, Action? refused = null) => NetworkSystem.SendCache(request, reply =>
+    {
+        if (!reply.IsGranted()) refused?.Invoke();
+    });
 
     private void Show(DisplayMode mode, UserBaseInfo shown)
     {
@@ -149,9 +152,15 @@ public sealed class FriendItem : ListViewItem
 
     private void SendEnergy()
     {
-        if (FriendData == null) return;
-        Send(new FriendGiftEnergyReq { PlayerRoleId = player.RoleId });
-        FriendData.LastGiftEnergyTimeMs = TimerSystem.TimestampMillisecond;
+        if (FriendData is not { } friend) return;
+        var lastTimeMs = friend.LastGiftEnergyTimeMs;
+        Send(new FriendGiftEnergyReq { PlayerRoleId = player.RoleId }, () =>
+        {
+            friend.LastGiftEnergyTimeMs = lastTimeMs;
+            FriendModel.RefreshCanSendAP();
+            UISystem.Get<FriendUI>()?.RefreshList();
+        });
+        friend.LastGiftEnergyTimeMs = TimerSystem.TimestampMillisecond;
         Swap(sendAPButton, sendedTipLabel, false);
         FriendModel.RefreshCanSendAP();
     }
@@ -211,7 +220,12 @@ public sealed class FriendItem : ListViewItem
             TipsUIManager.ShowByTextID(1260025);
             return;
         }
-        Send(new FriendApplyReq { PlayerRoleId = player.RoleId });
+        var asked = player;
+        Send(new FriendApplyReq { PlayerRoleId = asked.RoleId }, () =>
+        {
+            // The row may show somebody else by now.
+            if (player == asked) Swap(applyButton, applyedTipLabel, true);
+        });
         TipsUIManager.ShowByTextID(1260024);
         Swap(applyButton, applyedTipLabel, false);
     }

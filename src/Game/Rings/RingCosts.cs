@@ -4,18 +4,18 @@ using Zelk.Texts;
 
 namespace GameFramework;
 
-/// <summary>What rings still need, as the ring screens check and show it. The highest level and star ask for nothing more.</summary>
+/// <summary>What rings still need, as the ring screens check and show it. At the highest level and star the last rows decide.</summary>
 public static class RingCosts
 {
     extension(MagicRingGameData ring)
     {
         public bool CanActivate => !ring.IsActive && IsEnough(ring.BasicTableData.Cost);
 
-        public bool CanStrengthen => ring is { IsMaxLevel: false, UpgradeRow: { } row } && IsEnough(row.CostProp) && UserInfoModel.Gold >= row.CostCoin;
+        public bool CanStrengthen => ring.UpgradeRow is { } row && IsEnough(row.CostProp) && UserInfoModel.Gold >= row.CostCoin;
 
-        public bool CanBreakThrough => ring is { IsMaxLevel: false, UpgradeRow: { } row } && IsEnough(row.BreakCost);
+        public bool CanBreakThrough => ring.UpgradeRow is { } row && IsEnough(row.BreakCost);
 
-        public bool CanRaiseStar => ring is { IsMaxStarLevel: false, StarRow: { } row } && IsEnough(row.RingCost1) && IsEnough(row.RingCost2) && ring.Level >= row.RingBreak;
+        public bool CanRaiseStar => ring.StarRow is { } row && IsEnough(row.RingCost1) && IsEnough(row.RingCost2) && ring.Level >= row.RingBreak;
 
         /// <summary>The next level comes within reach, by strengthening or by the break-through.</summary>
         public bool CanRise => ring.CanBreak ? ring.CanBreakThrough : ring.CanStrengthen;

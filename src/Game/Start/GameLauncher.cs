@@ -51,7 +51,7 @@ public sealed class GameLauncher : Component
     }
 
     private static void LoadBlockedWords() =>
-        TextValidateUtil.Init(null, (AssetSystem.Load<TextAsset>("DirtyWords")?.Text ?? "").Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
+        TextValidateUtil.Init(null, BlockedWords.Read(AssetSystem.Load<TextAsset>("DirtyWords")?.Text ?? ""));
 
     protected override void OnUpdate()
     {

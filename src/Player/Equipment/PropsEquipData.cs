@@ -3,7 +3,7 @@ using Com.Zelk.Protocol;
 namespace GameFramework;
 
 /// <summary>A piece of equipment with everything that was done to it.</summary>
-public sealed class PropsEquipData : PropsBagData
+public sealed class PropsEquipData : PropsBagData, IStrongPiece
 {
     private static readonly GenericPool<PropsEquipData> pool = new();
 
@@ -32,6 +32,8 @@ public sealed class PropsEquipData : PropsBagData
     public long BattlePower { get; private set; }
 
     public bool isWorn;
+
+    bool IStrongPiece.IsWorn => isWorn;
 
     public override int Level => level;
 
@@ -139,9 +141,7 @@ public sealed class PropsEquipData : PropsBagData
     public void RefreshForgingAttr(int value)
     {
         ForgeAttributeValue = value;
-        ForgingProperty = BasicAttributeData is { } basic
-            ? AttributeData.GetOne(basic.id, (long)((float)(basic.value * value) / ConstGameData.PercentAttrBasicValue))
-            : null;
+        ForgingProperty = EquipStrength.Forged(BasicAttributeData, value);
     }
 
     /// <summary>Takes over the server's list; an empty one says nothing.</summary>

@@ -6,14 +6,12 @@ namespace GameFramework;
 /// <summary>A hero, owned or not, with what the levels and stars reached bring.</summary>
 public sealed class HeroGameData
 {
-    private readonly List<Hero_Grow> growTabledatas = [];
-    private readonly List<Hero_Upgrade> upgradeTabledatas = [];
+    private readonly HeroStrength strength;
 
     public HeroGameData(Hero_Hero row)
     {
         BasicTableData = row;
-        growTabledatas.AddRange(TableDataSystem.GetAllHero_Grow().Where(grow => grow.Type == row.GrowID));
-        upgradeTabledatas.AddRange(TableDataSystem.GetAllHero_Upgrade().Where(star => star.Group == row.StarID));
+        strength = new(row);
         Take(null);
     }
 
@@ -43,21 +41,21 @@ public sealed class HeroGameData
     /// <summary>Steps done towards the next star.</summary>
     public int UpStarCount { get; private set; }
 
-    public bool IsMaxLevel => growTabledatas is [.., var last] && Level >= last.Level;
+    public bool IsMaxLevel => strength.Levels is [.., var last] && Level >= last.Level;
 
-    public bool IsMaxStarLevel => upgradeTabledatas is [.., var last] && StarLevel >= last.Level;
+    public bool IsMaxStarLevel => strength.Stars is [.., var last] && StarLevel >= last.Level;
 
     /// <summary>What levels bring to all heroes.</summary>
-    public Attributes GlobalUpgradeAdditionDic { get; } = new();
+    public Attributes GlobalUpgradeAdditionDic => strength.ToAllByLevel;
 
     /// <summary>What stars bring to all heroes.</summary>
-    public Attributes GlobalUpStarAdditionDic { get; } = new();
+    public Attributes GlobalUpStarAdditionDic => strength.ToAllByStar;
 
     /// <summary>What levels and the steps to stars bring to this hero.</summary>
-    public Attributes AloneUpgradeAdditionDic { get; } = new();
+    public Attributes AloneUpgradeAdditionDic => strength.ToOneByLevel;
 
     /// <summary>What stars bring to this hero besides.</summary>
-    public Attributes AloneUpStarAdditionDic { get; } = new();
+    public Attributes AloneUpStarAdditionDic => strength.ToOneByStar;
 
     /// <summary>Everything together; empty for a hero that the player doesn't own.</summary>
     public Attributes AllAttrDic { get; private set; } = new();
@@ -76,16 +74,16 @@ public sealed class HeroGameData
 
     public long BaseDefend => BaseAttrDic.ValueOf(ConstGameData.AttrIDDefend);
 
-    public IReadOnlyList<Hero_Grow> GetAllGrowTableData() => growTabledatas;
+    public IReadOnlyList<Hero_Grow> GetAllGrowTableData() => strength.Levels;
 
-    public IReadOnlyList<Hero_Upgrade> GetAllUpgradeTableData() => upgradeTabledatas;
+    public IReadOnlyList<Hero_Upgrade> GetAllUpgradeTableData() => strength.Stars;
 
     /// <returns>The last level's row beyond it; none for a hero without levels.</returns>
-    public Hero_Grow? GetGrowTableDataByLevel(int level) => growTabledatas.Find(row => row.Level == level) ?? growTabledatas.LastOrDefault();
+    public Hero_Grow? GetGrowTableDataByLevel(int level) => strength.Levels.FirstOrDefault(row => row.Level == level) ?? strength.Levels.LastOrDefault();
 
     /// <returns>The last star's row beyond it; none for a hero without stars.</returns>
     public Hero_Upgrade? GetUpgradeTableDataByStar(int starLevel) =>
-        upgradeTabledatas.Find(row => row.Level == starLevel) ?? upgradeTabledatas.LastOrDefault();
+        strength.Stars.FirstOrDefault(row => row.Level == starLevel) ?? strength.Stars.LastOrDefault();
 
     /// <param name="owned">None for a hero that the player doesn't own.</param>
     public void Take(Hero? owned)
@@ -108,43 +106,9 @@ public sealed class HeroGameData
         CalculateAllAttr();
     }
 
-    public void RefreshAllAttr(Attributes attrDatas) => AllAttrDic = attrDatas;
+    /// <summary>Works out the hero's attributes.</summary>
+    /// <param name="toAll">What all owned heroes bring to each.</param>
+    public void AddUp(Attributes toAll, int vipLevel) => (AllAttrDic, BaseAttrDic) = strength.AddUp(toAll, vipLevel);
 
-    public void RefreshBaseAttr(Attributes attrDatas) => BaseAttrDic = attrDatas;
-
-    private void CalculateAllAttr()
-    {
-        GlobalUpgradeAdditionDic.Clear();
-        GlobalUpStarAdditionDic.Clear();
-        AloneUpgradeAdditionDic.Clear();
-        AloneUpStarAdditionDic.Clear();
-        foreach (var row in growTabledatas)
-        {
-            if (row.Level > Level) continue;
-            GlobalUpgradeAdditionDic.Add(row.GlobalType, row.GlobalNum);
-            AloneUpgradeAdditionDic.Add(row.HeroType, row.HeroNum);
-            // Flat growth is that of the level alone, not a sum.
-            if (row.Level == Level) Grow(row.AttackGrow, row.HpGrow, row.DeGrow, 1);
-        }
-        foreach (var row in upgradeTabledatas)
-        {
-            if (row.Level > StarLevel) continue;
-            GlobalUpStarAdditionDic.Add(row.GlobalType, row.GlobalNum);
-            AloneUpStarAdditionDic.Add(row.HeroType, row.HeroNum);
-            Grow(row.AttackGrow, row.HpGrow, row.DefGrow, 1);
-            Grow(row.EvolutionAtt, row.EvolutionHp, row.EvolutionDef, row.UpTime);
-        }
-        if (!IsMaxStarLevel && UpStarCount > 0 && StarLevel < upgradeTabledatas.Count)
-        {
-            var next = upgradeTabledatas[StarLevel];
-            Grow(next.EvolutionAtt, next.EvolutionHp, next.EvolutionDef, UpStarCount);
-        }
-    }
-
-    private void Grow(long attack, long hp, long defend, int times)
-    {
-        AloneUpgradeAdditionDic.Add(ConstGameData.AttrIDAttack, attack * times);
-        AloneUpgradeAdditionDic.Add(ConstGameData.AttrIDHP, hp * times);
-        AloneUpgradeAdditionDic.Add(ConstGameData.AttrIDDefend, defend * times);
-    }
+    private void CalculateAllAttr() => strength.Reach(Level, StarLevel, UpStarCount);
 }

@@ -6,27 +6,27 @@ public static class ConstGameData
     /// <summary>A percent attribute of this value stands for 100 %.</summary>
     public const float PercentAttrBasicValue = AttributeData.PERCENT_BASE;
 
-    public const int AttrIDHP = 5;
-    public const int AttrIDHPPercent = 6;
-    public const int AttrIDAttack = 9;
-    public const int AttrIDAttackPercent = 10;
-    public const int AttrIDDefend = 11;
-    public const int AttrIDDefendPercent = 12;
-    public const int PetAttrIDHP = 131;
-    public const int PetAttrIDHPPercent = 132;
-    public const int PetAttrIDAttack = 133;
-    public const int PetAttrIDAttackPercent = 134;
-    public const int PetAttrIDDefend = 135;
-    public const int PetAttrIDDefendPercent = 136;
+    public const int AttrIDHP = AttributeIDs.HP;
+    public const int AttrIDHPPercent = AttributeIDs.HPPercent;
+    public const int AttrIDAttack = AttributeIDs.Attack;
+    public const int AttrIDAttackPercent = AttributeIDs.AttackPercent;
+    public const int AttrIDDefend = AttributeIDs.Defend;
+    public const int AttrIDDefendPercent = AttributeIDs.DefendPercent;
+    public const int PetAttrIDHP = AttributeIDs.PetHP;
+    public const int PetAttrIDHPPercent = AttributeIDs.PetHPPercent;
+    public const int PetAttrIDAttack = AttributeIDs.PetAttack;
+    public const int PetAttrIDAttackPercent = AttributeIDs.PetAttackPercent;
+    public const int PetAttrIDDefend = AttributeIDs.PetDefend;
+    public const int PetAttrIDDefendPercent = AttributeIDs.PetDefendPercent;
 
     /// <summary>Raises all worn equipment.</summary>
-    public const int GlobalUPEquipAll = 102;
+    public const int GlobalUPEquipAll = AttributeIDs.AllEquipment;
 
     /// <summary>Raises the hero in use.</summary>
-    public const int GlobalHeroLevel = 103;
+    public const int GlobalHeroLevel = AttributeIDs.HeroInUse;
 
-    public const int BabyAttrAdd = 104;
-    public const int BoxExpAdd = 130;
+    public const int BabyAttrAdd = AttributeIDs.BabyBonus;
+    public const int BoxExpAdd = AttributeIDs.BoxExperience;
 
     private const int NumberTexts = 1150508;
 

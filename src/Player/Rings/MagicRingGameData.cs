@@ -5,6 +5,8 @@ namespace GameFramework;
 /// <summary>A magic ring, owned or not.</summary>
 public sealed class MagicRingGameData
 {
+    private const int PeopleTexts = 1907010;
+
     private readonly List<RingUpgradeTableData> upgradeTableDatas = [];
     private readonly List<RingStarTableData> starTableDatas = [];
 
@@ -26,13 +28,7 @@ public sealed class MagicRingGameData
 
     public BelongType BelongType => (BelongType)BasicTableData.Belong;
 
-    public string BelongName => BelongType switch
-    {
-        BelongType.Genius => "精灵",
-        BelongType.Vevoz => "矮人",
-        BelongType.People => "人类",
-        _ => "",
-    };
+    public string BelongName => BelongType == BelongType.None ? "" : TextSystem.GetText(PeopleTexts + (int)BelongType);
 
     public IReadOnlyList<RingUpgradeTableData> UpgradeTableDatas => upgradeTableDatas;
 
@@ -67,7 +63,7 @@ public sealed class MagicRingGameData
     public void SetData(RingProtocol? data)
     {
         (IsActive, Level, StarLevel, BreakExp) = (data?.IsActive ?? false, data?.Lv ?? 0, data?.StarLv ?? 0, data?.Exp ?? 0);
-        BuffActivationCount = StarRow?.SpecialNum is [> 0 and var interval, ..] ? (data?.Count ?? 0) / interval : 0;
+        BuffActivationCount = RingStrength.ActivationsOf(StarRow, data?.Count ?? 0);
     }
 
     public void SetBattlePower(long battlePower) => BattlePower = battlePower;

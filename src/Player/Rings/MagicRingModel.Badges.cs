@@ -36,12 +36,12 @@ public static partial class MagicRingModel
 
     private static bool CanRise(MagicRingGameData ring)
     {
-        if (ring.IsMaxLevel || ring.UpgradeRow is not { } row) return false;
+        if (ring.UpgradeRow is not { } row) return false;
         return ring.CanBreak ? HasEnough(row.BreakCost) : HasEnough(row.CostProp) && UserInfoModel.Gold >= row.CostCoin;
     }
 
     private static bool CanGainStar(MagicRingGameData ring) =>
-        !ring.IsMaxStarLevel && ring.StarRow is { } row && HasEnough(row.RingCost1) && HasEnough(row.RingCost2) && ring.Level >= row.RingBreak;
+        ring.StarRow is { } row && HasEnough(row.RingCost1) && HasEnough(row.RingCost2) && ring.Level >= row.RingBreak;
 
     private static bool HasEnough(IDIntValue cost) => GameDataUtil.CheckPropsIsEnough(cost.id, cost.value);
 }

@@ -94,24 +94,8 @@ public static partial class MagicRingModel
     }
 
     /// <returns>What the ring's level brings, raised by its star, and the star's passive attribute.</returns>
-    public static Attributes GetAllAttrData(MagicRingGameData gameData)
-    {
-        var all = new Attributes();
-        if (gameData.UpgradeRow is not { } level || gameData.StarRow is not { } star) return all;
-        var percentages = star.RingAttrPer ?? star.PetAttrPer ?? [];
-        foreach (var entry in level.CharacterBasicAttr ?? level.PetBasicAttr ?? [])
-        {
-            // Each of the three basic attributes has its percentage under the next id.
-            var raisedBy = entry.id is ConstGameData.AttrIDAttack or ConstGameData.AttrIDHP or ConstGameData.AttrIDDefend
-                ? Array.Find(percentages, percent => percent.id == entry.id + 1) : null;
-            float value = entry.value;
-            if (raisedBy != null) value = raisedBy.value / ConstGameData.PercentAttrBasicValue * value + value;
-            if (all[entry.id] == null) all.Set(AttributeData.GetOne(entry.id, value));
-            else all.Add(entry.id, (long)value);
-        }
-        all.Add(star.PassiveType, (long)star.PassiveNum * gameData.BuffActivationCount);
-        return all;
-    }
+    public static Attributes GetAllAttrData(MagicRingGameData gameData) =>
+        RingStrength.Of(gameData.UpgradeRow, gameData.StarRow, gameData.BuffActivationCount);
 
     private static void Clear()
     {

@@ -15,6 +15,9 @@ internal sealed partial class Player
         return !roles.IsNameTaken(name);
     }
 
+    /// <returns>The text with the words covered that nobody may write.</returns>
+    public string CoverWords(string text) => roles.BlockedWords.Cut(text);
+
     private void ReleaseNames()
     {
         foreach (var name in wantedNames)

@@ -3,6 +3,7 @@ using System.Collections.Immutable;
 using Com.Zelk.Protocol;
 using Zelk.Server.Features.Profile;
 using Zelk.Server.Storage;
+using Zelk.Tables;
 
 namespace Zelk.Server.Players;
 
@@ -22,6 +23,9 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
 
     /// <inheritdoc cref="OtherPlayers.HasNeighbours"/>
     public bool HasNeighbours { get; init; }
+
+    /// <inheritdoc cref="LocalServerOptions.BlockedWords"/>
+    public BlockedWords BlockedWords { get; init; } = new([]);
 
     /// <inheritdoc cref="OtherPlayers.Common"/>
     public ConcurrentDictionary<Type, object> Common { get; } = [];

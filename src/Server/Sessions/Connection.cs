@@ -38,6 +38,9 @@ internal sealed class Connection(WebSocket socket, GameServer server)
 
     public Player? Player { get; set; }
 
+    /// <summary>Nothing reaches the client any more.</summary>
+    public bool IsMute { get; set; }
+
     public long LastHeardMs { get; private set; } = server.Clock.NowMs;
 
     public async Task Run()
@@ -70,7 +73,7 @@ internal sealed class Connection(WebSocket socket, GameServer server)
     {
         if (Interlocked.Add(ref unsent, frame.Length) > MostUnsent)
             Cut();
-        else
+        else if (!IsMute)
             outbox.Writer.TryWrite(frame);
     }
 

@@ -62,6 +62,14 @@ internal sealed class GameServer(
         if (switches.StopAnswering)
             return;
 
+        if (switches.TakeLostAnswer(request.cmd))
+        {
+            // Who is cut off first may have left before the request is done.
+            connection.IsMute = true;
+            Guard(connection, () => Answer(connection, request));
+            connection.Cut();
+            return;
+        }
         if (switches.TakeRefusal(request.cmd, out var code))
             connection.Reply(request, code);
         else if (!Guard(connection, () => Answer(connection, request)))

@@ -8,6 +8,7 @@ public sealed class ServerSwitches
 {
     private readonly ConcurrentDictionary<GameProtocolNumber, ErrorCode> refusals = [];
     private readonly ConcurrentDictionary<GameProtocolNumber, bool> cuts = [];
+    private readonly ConcurrentDictionary<GameProtocolNumber, bool> lostAnswers = [];
 
     /// <summary>Hears everything and answers nothing, not even heartbeats.</summary>
     public volatile bool StopAnswering;
@@ -21,7 +22,12 @@ public sealed class ServerSwitches
     /// <summary>Cuts the connection, without a goodbye, when the next request of this number comes.</summary>
     public void CutAt(GameProtocolNumber request) => cuts[request] = true;
 
+    /// <summary>Does what the next request of this number asks for, but cuts the connection before the answer.</summary>
+    public void LoseAnswerTo(GameProtocolNumber request) => lostAnswers[request] = true;
+
     internal bool TakeRefusal(GameProtocolNumber request, out ErrorCode code) => refusals.TryRemove(request, out code);
 
     internal bool TakeCut(GameProtocolNumber request) => cuts.TryRemove(request, out _);
+
+    internal bool TakeLostAnswer(GameProtocolNumber request) => lostAnswers.TryRemove(request, out _);
 }

@@ -112,8 +112,10 @@ public sealed partial class MowPlayer : BindableBehaviour
 
     protected override void OnDestroyed()
     {
+        // A run that has begun meanwhile counts anew.
+        if (Default is { } next && next != this) return;
         ApplyTalents(-1);
-        if (Default == this || !Default.IsAlive()) Default = null;
+        Default = null;
     }
 
     private Transform Part(string name) => SceneObject.FindInTree(name)?.Transform ?? Transform;

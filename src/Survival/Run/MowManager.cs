@@ -65,6 +65,8 @@ public sealed partial class MowManager : Component
 
     public static void Clear() => Data.ResetGameData();
 
+    public static void ManagerClear() => Data.ResetGameData();
+
     /// <summary>Begins a run in the chosen chapter.</summary>
     public void StartMowGame()
     {

@@ -11,6 +11,8 @@ public sealed class ShippedRoomTests : BattleTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
+    [InlineData(6)]
+    [InlineData(7)]
     public void Every_room_of_a_stage_can_be_entered_cleared_and_left(int stage)
     {
         Updater.AddUpdate("Delays", static _ => GameFramework.Timer.Update());

@@ -10,6 +10,10 @@ public sealed class BossTests : BattleTest
     [InlineData(5002, "0 1 2", 0)]
     [InlineData(5003, "0 1", 0)]
     [InlineData(5004, "0 1", 0)]
+    [InlineData(5011, "0 1 2", 0)]
+    [InlineData(5012, "0 1", 0)]
+    [InlineData(5013, "0 1 2", 3032)]
+    [InlineData(5014, "0 1", 0)]
     public void A_boss_uses_all_its_skills_before_it_falls(int unit, string skills, int called)
     {
         Hero.entityData.ApplyAttributes("HPMax", 1_000_000);

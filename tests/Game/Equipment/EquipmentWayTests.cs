@@ -3,6 +3,7 @@ using GameFramework;
 using Zelk.Controls;
 using Zelk.Game.Tests.Login;
 using Zelk.Objects;
+using Zelk.Texts;
 using EquipType = Zelk.Tables.EquipType;
 
 namespace Zelk.Game.Tests.Equipment;
@@ -12,75 +13,111 @@ public sealed class EquipmentWayTests : PlayTest
 {
     private const int ChoiceChest = 4101;
     private const int Ruby = 3101;
+    private const int Oak = 1010101;
+    private const int FirstBreak = 10;
 
-    [Fact]
-    public void A_piece_is_found_worn_and_worked_on_and_stays_so()
+    // A busy machine must not seem to have lost the answer.
+    private const int PauseForServer = 10;
+
+    private bool isLineCut;
+    private long chosen;
+
+    private PropsEquipData Bow => EquipModel.GetPropsByInstanceID(chosen)!;
+
+    [Theory]
+    [InlineData(false)]
+    // Each request is carried out, and its answer gets lost.
+    [InlineData(true)]
+    public void A_piece_goes_its_whole_way_and_screen_model_and_server_agree_at_each_step(bool isLineCut)
     {
         Begin();
-        UISystem.Show<BagUI>();
-        Icon<PropsBagItem>(UISystem.Get<BagUI>()!, icon => icon.Data?.id == ChoiceChest).OnClick.Invoke();
-        Key(Rows<SelectBoxDropItem>(UISystem.Get<BagUI>()!)[0], "addButton").OnClick.Invoke();
-        Key(Rows<OpenBoxUI>(UISystem.Get<BagUI>()!).Single(), "openButton").OnClick.Invoke();
-        Until("the weapon", () => EquipModel.EquipDataList.Count > 1);
-        UISystem.Hide<BagUI>();
-        var bow = EquipModel.EquipDataList.First(piece => !piece.isWorn);
-
+        this.isLineCut = isLineCut;
         UISystem.Get<MainUI>()!.ToEquipUI();
-        Icon<EquipUIBagItem>(UISystem.Get<EquipUI>()!, row => row.Data == bow).OnClick.Invoke();
-        Press<EquipUI>("rightButton");
-        Until("the bow in the hand", () => bow.isWorn);
-        Press<EquipUI>("upgradeButton");
-        Press<StoveUI>("operateButton");
-        Until("a higher level", () => bow.Level == 2);
-        Turn<StoveUI>("forgingToggle");
-        Key(Rows<ForgingPanel>(UISystem.Get<StoveUI>()!).Single(), "operateButton").OnClick.Invoke();
-        Until("the forging", () => bow.ForgeAttributeValue > 0);
-        Turn<StoveUI>("washToggle");
-        Press<StoveUI>("initRefreshButton");
-        Until("the first attributes", () => bow.WashPropertys.Count > 0);
-        Press<StoveUI>("initRefreshButton");
-        Press<StoveUI>("replaceButton");
-        Until("the decision", () => bow.NewWashPropertys.Count == 0 || UISystem.IsOpen<ConfirmUI>());
-        if (UISystem.IsOpen<ConfirmUI>()) Press<ConfirmUI>("confirmButton");
-        Until("the new attributes", () => bow.NewWashPropertys.Count == 0);
-        Turn<StoveUI>("stoneToggle");
-        Key(Rows<StoneInlayListItem>(UISystem.Get<StoveUI>()!)[1], "inlayButton").OnClick.Invoke();
-        Press<StoneListPanel>("operateButton");
-        Until("the gem", () => EquipModel.StoneDic[EquipType.Weapon][1].ItemId == Ruby);
-        Press<StoveUI>("closeButton");
-        AssertAgreement();
-    }
-
-    [Fact]
-    public void An_answer_that_never_comes_leaves_the_stove_with_what_the_server_says()
-    {
-        Begin();
-        UISystem.Get<MainUI>()!.ToEquipUI();
-        Press<EquipUI>("upgradeButton");
-        Server.Switches.CutAt(GameProtocolNumber.CmdEquipLevelUpReq);
-        Press<StoveUI>("operateButton");
-        Until("the cut", () => !NetworkSystem.IsOpen);
-        Press<ConfirmUI>("confirmButton");
-        Until("the game", () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
-        Until("the stove", () => Find<StoveUI>("operateButton")() is { IsInteractable: true });
-        var before = EquipModel.WornEquipDict[EquipType.Weapon].Level;
-        Press<StoveUI>("operateButton");
-        Until("a higher level", () => EquipModel.WornEquipDict[EquipType.Weapon].Level == before + 1);
-        AssertAgreement();
-    }
-
-    private void Begin()
-    {
-        PlayAsGuest();
-        foreach (var (item, count) in ((int, int)[])[(4, 20_000), (1, 90_000), (13, 50), (14, 50), (1001, 50), (ChoiceChest, 1), (Ruby, 2)])
+        Find();
+        Step(GameProtocolNumber.CmdWearEquipReq, () =>
         {
-            var isDone = false;
-            NetworkSystem.Send(new GMCommandReq { Command = $"item gain {item} {count}" }, _ => isDone = true);
-            Until("the gift", () => isDone);
+            Icon(chosen).OnClick.Invoke();
+            Press<EquipUI>("rightButton");
+        }, () => Bow.isWorn);
+
+        Press<EquipUI>("upgradeButton");
+        Step(GameProtocolNumber.CmdEquipLevelUpReq, () => Press<StoveUI>("operateButton"), () => Bow.Level == 2);
+        Turn<StoveUI>("forgingToggle");
+        Step(GameProtocolNumber.CmdEquipForgeReq, () => Key(Rows<ForgingPanel>(Stove).Single(), "operateButton").OnClick.Invoke(), () => Bow.ForgeAttributeValue > 0);
+        Turn<StoveUI>("washToggle");
+        Step(GameProtocolNumber.CmdEquipWashReq, () => Press<StoveUI>("initRefreshButton"), () => Bow.WashPropertys.Count > 0);
+        Step(GameProtocolNumber.CmdEquipWashReq, () => Press<StoveUI>("initRefreshButton"), () => Bow.NewWashPropertys.Count > 0);
+        Step(GameProtocolNumber.CmdEquipWashReplaceReq, () =>
+        {
+            var isWorse = Bow.NeedWashConfirm;
+            Press<StoveUI>("replaceButton");
+            if (isWorse) Press<ConfirmUI>("confirmButton");
+        }, () => Bow.NewWashPropertys.Count == 0);
+        Turn<StoveUI>("stoneToggle");
+        Step(GameProtocolNumber.CmdInlayGemReq, () =>
+        {
+            Key(Rows<StoneInlayListItem>(Stove)[1], "inlayButton").OnClick.Invoke();
+            Press<StoneListPanel>("operateButton");
+        }, () => EquipModel.StoneDic[EquipType.Weapon][1].ItemId == Ruby);
+
+        Turn<StoveUI>("upgradeToggle");
+        for (var level = Bow.Level; level < FirstBreak; level++)
+        {
+            Press<StoveUI>("operateButton");
+            Until("a higher level", () => Bow.Level == level + 1, PauseForServer);
         }
+        Key(Rows<UpgradePanel>(Stove).Single(), "haloButton").OnClick.Invoke();
+        Step(GameProtocolNumber.CmdEquipBreakReq, () => Press<HaloPanel>("breakButton"), () => EquipModel.BreakHaloLevel == 1);
+        UISystem.Hide<HaloPanel>();
+        Press<StoveUI>("closeButton");
+        Recycle();
     }
 
-    private static void AssertAgreement()
+    private static StoveUI Stove => UISystem.Get<StoveUI>()!;
+
+    private void Find()
+    {
+        UISystem.Show<BagUI>();
+        Step(GameProtocolNumber.CmdSelectBoxOpenReq, () =>
+        {
+            Icon<PropsBagItem>(UISystem.Get<BagUI>()!, static icon => icon.Data?.id == ChoiceChest).OnClick.Invoke();
+            Key(Rows<SelectBoxDropItem>(UISystem.Get<BagUI>()!)[0], "addButton").OnClick.Invoke();
+            Key(Rows<OpenBoxUI>(UISystem.Get<BagUI>()!).Single(), "openButton").OnClick.Invoke();
+        }, static () => EquipModel.EquipDataList.Count > 1);
+        UISystem.Hide<BagUI>();
+        chosen = EquipModel.EquipDataList.First(static piece => !piece.isWorn).instanceID;
+    }
+
+    // What is worn is spared: another bow takes its place first.
+    private void Recycle()
+    {
+        Icon(EquipModel.EquipDataList.First(static piece => piece.id == Oak).instanceID).OnClick.Invoke();
+        Press<EquipUI>("rightButton");
+        Until("the other bow", () => !Bow.isWorn, PauseForServer);
+        Press<EquipUI>("smelterButton");
+        Turn<SmelterUI>("equipRecycleToggle");
+        Step(GameProtocolNumber.CmdEquipResolveReq, () =>
+        {
+            Key(Rows<SelectEquipItem>(UISystem.Get<SmelterUI>()!).Find(row => row.Data?.instanceID == chosen)!, "onClickButton").OnClick.Invoke();
+            Press<SmelterUI>("operateButton");
+        }, () => EquipModel.GetPropsByInstanceID(chosen) == null);
+    }
+
+    private void Step(GameProtocolNumber request, Action tap, Func<bool> isDone)
+    {
+        if (isLineCut) Server.Switches.LoseAnswerTo(request);
+        tap();
+        if (isLineCut)
+        {
+            Until("the cut", static () => !NetworkSystem.IsOpen);
+            Press<ConfirmUI>("confirmButton");
+            Until("the game", static () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
+        }
+        Until($"what {request} brings", isDone, PauseForServer);
+        AssertAgreement();
+    }
+
+    private void AssertAgreement()
     {
         var known = Describe();
         var isSaid = false;
@@ -89,20 +126,38 @@ public sealed class EquipmentWayTests : PlayTest
             BagModel.Initialize(data.Message<PropsPackResp>().Pack);
             isSaid = true;
         });
-        for (var i = 0; i < 4000 && !isSaid; i++)
-        {
-            Engine.Step(0.1f);
-            Thread.Sleep(1);
-        }
+        Until("what the server says", () => isSaid, PauseForServer);
         Assert.Equal(known, Describe());
 
         static string Describe() => string.Join('\n', EquipModel.EquipDataList.Select(static piece =>
                 $"{piece.id} {piece.isWorn} {piece.Level} {piece.ForgeAttributeValue} {piece.BattlePower} {string.Join(',', piece.WashPropertys.Select(static wash => wash.WashPercentValue))}"))
-            + $"\n{EquipModel.BattlePower} {UserInfoModel.BattlePower} {string.Join(',', EquipModel.StoneDic[EquipType.Weapon].Select(static gem => gem.ItemId))}";
+            + $"\n{EquipModel.BattlePower} {UserInfoModel.BattlePower} {string.Join(',', EquipModel.StoneDic[EquipType.Weapon].Select(static gem => gem.ItemId))}"
+            + $"\n{Shown("battlePowerText", UserInfoModel.BattlePower)} {Shown("attackValueText", HeroModel.CurUseHeroGameData!.Attack + EquipModel.TotalAttack)}";
+    }
+
+    // The strength stands on the screen below all others.
+    private static string Shown(string label, long value)
+    {
+        var text = UISystem.Get<EquipUI>()!.SceneObject.FindInTree(label)!.GetComponent<Label>()!.Text;
+        Assert.EndsWith($"{value}", text);
+        return text;
+    }
+
+    private void Begin()
+    {
+        PlayAsGuest();
+        foreach (var (item, count) in ((int, int)[])[(4, 20_000), (1, 900_000), (13, 50), (14, 50), (15, 50), (1001, 500), (ChoiceChest, 1), (Ruby, 2)])
+        {
+            var isDone = false;
+            NetworkSystem.Send(new GMCommandReq { Command = $"item gain {item} {count}" }, _ => isDone = true);
+            Until("the gift", () => isDone, PauseForServer);
+        }
     }
 
     private static void Turn<T>(string toggle) where T : BaseUI =>
         TransformUtil.RecursiveFindChild(UISystem.Get<T>()!.Transform, toggle)!.GetComponent<ToggleButton>()!.IsOn = true;
+
+    private Button Icon(long piece) => Icon<EquipUIBagItem>(UISystem.Get<EquipUI>()!, row => row.Data is PropsEquipData data && data.instanceID == piece);
 
     private Button Icon<T>(Component screen, Predicate<T> isWanted) where T : Component
     {

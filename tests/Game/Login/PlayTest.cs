@@ -34,6 +34,9 @@ public abstract class PlayTest : IDisposable
     /// <summary>Where the game looks for its server.</summary>
     protected virtual Uri Address => address;
 
+    /// <summary>By which the server tells how long something took.</summary>
+    protected virtual TimeProvider ServerClock => TimeProvider.System;
+
     /// <summary>The tutorial leads new players, who are in the first battle at once.</summary>
     protected virtual bool IsGuided => false;
 
@@ -70,13 +73,16 @@ public abstract class PlayTest : IDisposable
     /// <summary>On the same port, with what was kept.</summary>
     protected void StartServerAgain() => Server = StartServer(address.Port);
 
+    /// <summary>A frame of everybody who plays.</summary>
+    protected virtual void Step() => Engine.Step(Frame);
+
     /// <summary>Plays on until something holds, or fails after a while.</summary>
     /// <param name="pause">Real milliseconds that a frame gives the server.</param>
     protected void Until(string what, Func<bool> holds, int pause = 2)
     {
         for (var waited = 0; waited < 20_000 && !holds(); waited += pause)
         {
-            Engine.Step(Frame);
+            Step();
             Thread.Sleep(pause);
         }
         // What lies above a question hides it from the player.
@@ -120,7 +126,7 @@ public abstract class PlayTest : IDisposable
         LocalServer.Start(new()
         {
             Port = port, DataFolder = Path.Combine(data.FullName, "server"), Seed = 1, AllowsDeveloperCommands = true, TakesPlayMoney = true,
-            Announcement = new("News", "The lanterns are lit."),
+            Announcement = new("News", "The lanterns are lit."), Clock = ServerClock,
         });
 
     private void Forget()

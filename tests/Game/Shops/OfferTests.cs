@@ -14,12 +14,15 @@ public sealed class OfferTests : PlayTest
     private const int Diamond = 2;
     private const int StarCoin = 25;
     private const int Experience = 4;
+    private const int PatronExperience = 23;
+    private const int TalentPoint = 24;
     private const int Rich = 100_000;
 
     private static readonly IDIntValue nothing = new();
 
     /// <param name="Times">How often it can be had; 0 for any number.</param>
-    private sealed record Offer(string Name, IMessage Request, IDIntValue Price, IReadOnlyList<IDIntValue> Goods, int Times);
+    /// <param name="IsAlone">It isn't sold to somebody who has others of its kind.</param>
+    private sealed record Offer(string Name, IMessage Request, IDIntValue Price, IReadOnlyList<IDIntValue> Goods, int Times, bool IsAlone = false);
 
     [Fact]
     public void Every_offer_is_paid_once_granted_once_and_refused_when_it_is_used_up() => Play(BuyEverything);
@@ -36,27 +39,41 @@ public sealed class OfferTests : PlayTest
 
     private async Task BuyEverything()
     {
-        var player = await TestClient.Playing(Server.Address, "|||rich|b|");
-        await player.Gain((Experience, 12_000), (Diamond, Rich), (StarCoin, Rich));
-        foreach (var offer in await Offers(player))
+        var player = await RichPlayer("rich");
+        var offers = (await Offers(player)).ToLookup(static offer => offer.IsAlone);
+        foreach (var offer in offers[false])
+            await BuyOut(player, offer);
+        foreach (var offer in offers[true])
+            await BuyOut(await RichPlayer(offer.Name), offer);
+    }
+
+    private async Task<TestClient> RichPlayer(string name)
+    {
+        var player = await TestClient.Playing(Server.Address, $"|||{name}|b|");
+        await player.Gain((Experience, 12_000), (Diamond, Rich), (StarCoin, Rich), (TalentPoint, Rich), (PatronExperience, 4 * Rich));
+        foreach (var sale in TableDataSystem.GetAllMonthBuyTableData())
+            if (sale.OnSaleNum.value > 0) await player.Gain((sale.OnSaleNum.id, sale.OnSaleNum.value));
+        return player;
+    }
+
+    private static async Task BuyOut(TestClient player, Offer offer)
+    {
+        for (var time = 0; time < Math.Max(offer.Times, 1); time++)
         {
-            for (var time = 0; time < Math.Max(offer.Times, 1); time++)
+            var before = await Wealth(player);
+            Assert.Equal((offer.Name, ErrorCode.NoError), (offer.Name, await player.Code(offer.Request)));
+            var after = await Wealth(player);
+            foreach (var item in offer.Goods.Append(offer.Price).Select(static goods => goods.id).Distinct().Where(Counts))
             {
-                var before = await Wealth(player);
-                Assert.Equal((offer.Name, ErrorCode.NoError), (offer.Name, await player.Code(offer.Request)));
-                var after = await Wealth(player);
-                foreach (var item in offer.Goods.Append(offer.Price).Select(static goods => goods.id).Distinct().Where(Counts))
-                {
-                    var gained = offer.Goods.Where(goods => goods.id == item).Sum(static goods => (long)goods.value);
-                    var paid = offer.Price.id == item ? offer.Price.value : 0;
-                    Assert.Equal((offer.Name, item, gained - paid), (offer.Name, item, after.GetValueOrDefault(item) - before.GetValueOrDefault(item)));
-                }
+                var gained = offer.Goods.Where(goods => goods.id == item).Sum(static goods => (long)goods.value);
+                var paid = offer.Price.id == item ? offer.Price.value : 0;
+                Assert.Equal((offer.Name, item, gained - paid), (offer.Name, item, after.GetValueOrDefault(item) - before.GetValueOrDefault(item)));
             }
-            if (offer.Times == 0) continue;
-            var last = await Wealth(player);
-            Assert.NotEqual((offer.Name, ErrorCode.NoError), (offer.Name, await player.Code(offer.Request)));
-            Assert.Equal(last, await Wealth(player));
         }
+        if (offer.Times == 0) return;
+        var last = await Wealth(player);
+        Assert.NotEqual((offer.Name, ErrorCode.NoError), (offer.Name, await player.Code(offer.Request)));
+        Assert.Equal(last, await Wealth(player));
     }
 
     private async Task TryWithoutMoney()
@@ -75,17 +92,20 @@ public sealed class OfferTests : PlayTest
 
     private static async Task<List<Offer>> Offers(TestClient player)
     {
-        // Bought together, the packs of a day close each other.
+        var rank = TableDataSystem.GetAllVipTableData().First(row => row.Level == player.Pushed<UpdateVipNotify>().Level);
+        var otherRanks = TableDataSystem.GetAllVipTableData().Where(row => row != rank).SelectMany(row => row.Level < rank.Level ? (int[])[row.FreeGift] : [row.FreeGift, row.PreGift]).ToHashSet();
         List<Offer> offers =
         [
-            .. TableDataSystem.GetAllGift_Gift().Where(static row => row.Exclude == 0 && row.Gift_Team < 6000 && (row.Unlock_Type == 0 || row.Unlock_Num.value == 1))
-                .Select(static row => new Offer($"gift {row.ID}", new GiftBuyReq { GiftId = row.ID }, row.Price_Type == 1 ? row.Price : nothing, row.GiftProps, row.Buy_Limit)),
+            // Bought together, the packs of a day close each other.
+            .. TableDataSystem.GetAllGift_Gift().Where(row => row.Gift_Team != 0 && !otherRanks.Contains(row.ID) && (row.Unlock_Type == 0 || row.Unlock_Num.value == 1))
+                .Select(static row => new Offer(
+                    $"gift {row.ID}", new GiftBuyReq { GiftId = row.ID }, row.Price_Type == 1 ? row.Price : nothing, row.GiftProps, row.Buy_Limit, row.Exclude != 0)),
             .. TableDataSystem.GetAllFundCollectionTableData().Select(static row =>
                 new Offer($"fund {row.ID}", new FundBuyReq { Groupid = row.ID }, row.Price, [new(row.OpenReward.id, row.OpenReward.count)], 1)),
             .. TableDataSystem.GetAllFirst_Gift().Select(static row =>
                 new Offer($"first {row.ID}", new FirstRechargeBuyReq { GiftId = row.ID }, row.Price, [], 1)),
-            .. TableDataSystem.GetAllMonthBuyTableData().Where(static row => row.OnSaleNum.value == 0 && row.ID is not 1000).Select(static row =>
-                new Offer($"card {row.ID}", new CardBuyReq { CardTypeId = row.ID }, row.Price, row.BuyGoods, row.ID < 2000 ? 1 : 0)),
+            .. TableDataSystem.GetAllMonthBuyTableData().Select(static row =>
+                new Offer($"card {row.ID}", new CardBuyReq { CardTypeId = row.ID }, row.Price, row.BuyGoods, row.ID < 2000 ? 1 : 0, row.ID < 2000)),
             .. TableDataSystem.GetAllRecharge_Add().Select(static row =>
                 new Offer($"diamonds {row.ID}", new DirectBuyReq { DirectId = row.ID }, row.Price, [new(Diamond, row.Reward + row.FirstAdd)], 0)),
         ];
@@ -93,6 +113,11 @@ public sealed class OfferTests : PlayTest
         {
             var row = TableDataSystem.GetSingleShopPickTableData(item.Id)!;
             offers.Add(new($"shop {item.Id}", new ShopBuyReq { BuyId = item.Id }, row.ShopType == 3 ? new(row.PriceType, row.Price) : nothing, [new(row.ProductId, row.ProductNum)], 1));
+        }
+        foreach (var item in (await player.Ask<ShopWarItemsResp>(GameProtocolNumber.CmdShopWarItemsReq)).ShopItems)
+        {
+            var row = TableDataSystem.GetSingleShopWarTableData(item.Id)!;
+            offers.Add(new($"night shop {item.Id}", new ShopWarBuyReq { BuyId = item.Id }, row.ShopType == 3 ? new(row.PriceType, row.Price) : nothing, [new(row.ProductId, row.ProductNum)], 1));
         }
         return offers;
     }

@@ -37,6 +37,8 @@ public sealed class AgreementTests : PlayTest
         ChangeProfile();
 
         Settle();
+        var seen = Ask<OtherPlayerResp>(new OtherPlayerReq { RoleId = UserInfoModel.RoleID }).PlayerShowInfo;
+        Assert.Equal(UserInfoModel.BattlePower, seen.Power);
         var played = PlayerState.Describe();
         var operated = HeroModel.GetHero(Hero)!;
         HeroModel.SetCurOperateHero(operated);
@@ -212,7 +214,7 @@ public sealed class AgreementTests : PlayTest
     // Pushes follow a reply, and badges wait for a moment, some of them by the clock.
     private void Settle()
     {
-        Ask<RecordPlayerPowerResp>(new RecordPlayerPowerReq { Power = UserInfoModel.BattlePower });
+        Ask<RecordPlayerPowerResp>(new RecordPlayerPowerReq { Power = 1 });
         var (frames, end) = (0, Environment.TickCount64 + 700);
         Until("the badges", () => frames++ > 60 && Environment.TickCount64 > end);
     }

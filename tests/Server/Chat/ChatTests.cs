@@ -28,6 +28,7 @@ public class ChatTests : ServerTest
     [InlineData("  hi\u202E\n ", "hi")]
     [InlineData("much too long", "much t")]
     [InlineData("<sprite=1><sprite=2><sprite=3>", "<sprite=1><sprite=2><sprite=3>")]
+    [InlineData("mud!", "***!")]
     [InlineData("\u200B", null)]
     public async Task What_is_said_is_cut_and_can_be_seen(string text, string? heard)
     {

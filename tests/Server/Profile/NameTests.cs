@@ -20,6 +20,7 @@ public class NameTests : ServerTest
     [InlineData("Ann of Moss", ErrorCode.NoError)]
     [InlineData("月灯", ErrorCode.NoError)]
     [InlineData("\u3164\u3164", ErrorCode.RequestParamError)]
+    [InlineData("mudfoot", ErrorCode.RequestParamError)]
     [InlineData("Ann\u200B", ErrorCode.RequestParamError)]
     [InlineData("\u202EnnA", ErrorCode.RequestParamError)]
     [InlineData("Ann\u00A0B", ErrorCode.RequestParamError)]

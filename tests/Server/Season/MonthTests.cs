@@ -32,6 +32,13 @@ public class MonthTests : ServerTest
             await Once(player, new SignReceiveRewardReq { AwardSignId = today });
             signed.Add(today);
 
+            // The test has gifts for two days, for a stage, and for the first minutes of each day.
+            if (day < 2) await Once(player, new SevenLoginGiftReceiveReq { SevenLoginGiftId = day + 1 });
+            await player.Ask<GMCommandResp>(new GMCommandReq { Command = "chapter openNextChapter 1" });
+            if (day == 0) await Once(player, new ChapterAwardReceiveReq { ChapterAwardId = 1 });
+            clock.Pass(TimeSpan.FromMinutes(5));
+            await Once(player, new OnlineGiftWatchReq { ReceiveCount = 1 });
+
             await Once(player, new BattlePassQuestRewardReq { Id = 101 });
             var pass = await player.Ask<BattlePassInitResp>(GameProtocolNumber.CmdBattlePassInitReq);
             if (seasons.LastOrDefault() != pass.BattlePassOrder)
@@ -43,7 +50,7 @@ public class MonthTests : ServerTest
             var now = clock.GetUtcNow().ToUnixTimeMilliseconds();
             Assert.True(active.StartTimeMs <= now && now < active.EndTimeMs);
             Assert.Equal(TimeSpan.FromDays(28), TimeSpan.FromMilliseconds(active.EndTimeMs - active.StartTimeMs));
-            clock.Pass(TimeSpan.FromDays(1));
+            clock.Pass(TimeSpan.FromDays(1) - TimeSpan.FromMinutes(5));
         }
 
         Assert.Equal(5, weekly);

@@ -7,6 +7,9 @@ public abstract class ActionBase
     private bool isInit;
     private bool isPause;
 
+    /// <summary>Nobody but its manager knows it, who uses it again.</summary>
+    internal bool IsSpare { get; init; }
+
     /// <summary>Whom it moves, if anybody.</summary>
     public EntityBase? entity { get; set; }
 

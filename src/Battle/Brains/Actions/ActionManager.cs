@@ -3,8 +3,13 @@ namespace GameFramework;
 /// <summary>Carries out actions one after another, each for one tick at least. It stands still while the fight is paused.</summary>
 public class ActionManager
 {
+    // Every blow waits for something: what is done is taken again.
+    private static readonly Stack<ActionWait> spareWaits = new();
+    private static readonly Stack<ActionDelegate> spareCalls = new();
+
     private readonly Queue<ActionBase> actionQueue = new();
     private readonly Action<float> update;
+    private ActionBase? running;
     private bool isRegistered;
 
     public ActionManager() => update = OnUpdate;
@@ -34,7 +39,10 @@ public class ActionManager
     public void ActionClear()
     {
         while (actionQueue.TryDequeue(out var action))
+        {
             action.ForceEnd();
+            if (action != running) TakeBack(action);
+        }
         OnActionClear();
     }
 
@@ -44,13 +52,23 @@ public class ActionManager
 
     public void AddAction(ActionBase action) => actionQueue.Enqueue(action);
 
-    public void AddActionWait(float waitTime) => AddAction(new ActionWait(waitTime));
+    public void AddActionWait(float waitTime)
+    {
+        if (!spareWaits.TryPop(out var wait)) wait = new ActionWait(0) { IsSpare = true };
+        wait.waitTime = waitTime;
+        AddAction(wait);
+    }
 
     public void AddActionIgnoreWait(float waitTime) => AddAction(new ActionWaitIgnoreTime(waitTime));
 
     /// <param name="callback">What to do.</param>
     /// <param name="triggerActionWhenForceEnd">Whether it is done all the same when the queue is cleared.</param>
-    public void AddActionDelegate(Action? callback, bool triggerActionWhenForceEnd = false) => AddAction(new ActionDelegate(callback, triggerActionWhenForceEnd));
+    public void AddActionDelegate(Action? callback, bool triggerActionWhenForceEnd = false)
+    {
+        if (!spareCalls.TryPop(out var call)) call = new ActionDelegate(null) { IsSpare = true };
+        call.Set(callback, triggerActionWhenForceEnd);
+        AddAction(call);
+    }
 
     public void AddActionWaitDelegate(float waitTime, Action? callback)
     {
@@ -80,8 +98,27 @@ public class ActionManager
     protected virtual void OnUpdate(float delta)
     {
         if (IsPaused || !actionQueue.TryPeek(out var action)) return;
+        running = action;
         action.Init();
         action.Update();
-        if (action.IsEnd && actionQueue.TryPeek(out var head) && head == action) actionQueue.Dequeue();
+        running = null;
+        if (!action.IsEnd) return;
+        if (actionQueue.TryPeek(out var head) && head == action) actionQueue.Dequeue();
+        TakeBack(action);
+    }
+
+    private static void TakeBack(ActionBase action)
+    {
+        if (!action.IsSpare) return;
+        action.Reset();
+        if (action is ActionWait wait)
+        {
+            spareWaits.Push(wait);
+        }
+        else if (action is ActionDelegate call)
+        {
+            call.Set(null, false);
+            spareCalls.Push(call);
+        }
     }
 }

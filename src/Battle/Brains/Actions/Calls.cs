@@ -3,6 +3,8 @@ namespace GameFramework;
 /// <summary>Does something at once.</summary>
 public sealed class ActionDelegate(Action? action, bool triggerActionWhenForceEnd = false) : ActionBase
 {
+    internal void Set(Action? callback, bool always) => (action, triggerActionWhenForceEnd) = (callback, always);
+
     protected override void OnInit()
     {
         action?.Invoke();

@@ -5,7 +5,7 @@ public class ActionWait(float waitTime) : ActionBase
 {
     private float startTime;
 
-    protected float waitTime { get; set; } = waitTime;
+    internal float waitTime { get; set; } = waitTime;
 
     protected virtual float Now => Updater.AliveTime;
 

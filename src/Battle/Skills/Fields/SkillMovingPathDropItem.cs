@@ -5,6 +5,8 @@ namespace GameFramework;
 /// <summary>A spot of a trail: weakens the enemies who stand on it.</summary>
 public sealed class SkillMovingPathDropItem : PauseObject, IContactListener
 {
+    private static readonly string[] elements = Enum.GetNames<Element>();
+
     // Whoever falls here never leaves; each life of a unit has data of its own.
     private readonly List<(EntityBase Unit, EntityData Life)> targetList = [];
     private SkillAloneBase skillAlone = null!;
@@ -60,6 +62,6 @@ public sealed class SkillMovingPathDropItem : PauseObject, IContactListener
     {
         var element = skillAlone.SkillAloneTableData.DeBuffs is [var first, ..] ? TableDataSystem.GetSingleBuffTableData(first)?.Element ?? Element.None : Element.None;
         foreach (var look in Transform.Children)
-            look.SceneObject.SetActive(look.SceneObject.Name == element.ToString());
+            look.SceneObject.SetActive(look.SceneObject.Name == elements[(int)element]);
     }
 }

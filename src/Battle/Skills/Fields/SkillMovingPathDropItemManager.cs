@@ -4,10 +4,13 @@ namespace GameFramework;
 public sealed class SkillMovingPathDropItemManager
 {
     private readonly List<SkillMovingPathDropItem> dropItemList = [];
+    private readonly Action<SkillMovingPathDropItem> forget;
     private EntityBase entity = null!;
     private SkillAloneBase skillAlone = null!;
     private float distanceDelta;
     private float currentDistance;
+
+    public SkillMovingPathDropItemManager() => forget = Forget;
 
     public void Init(EntityBase entity, SkillAloneBase alone)
     {
@@ -23,7 +26,7 @@ public sealed class SkillMovingPathDropItemManager
     {
         for (var i = dropItemList.Count - 1; i >= 0; i--)
         {
-            dropItemList[i].OnDropItemDeInit -= Forget;
+            dropItemList[i].OnDropItemDeInit -= forget;
             dropItemList[i].DeInit();
         }
         dropItemList.Clear();
@@ -43,13 +46,13 @@ public sealed class SkillMovingPathDropItemManager
         item.Transform.SetParent(GameNode.BattleField);
         item.Transform.Position = entity.Position;
         item.Init(entity, skillAlone);
-        item.OnDropItemDeInit += Forget;
+        item.OnDropItemDeInit += forget;
         dropItemList.Add(item);
     }
 
     private void Forget(SkillMovingPathDropItem item)
     {
-        item.OnDropItemDeInit -= Forget;
+        item.OnDropItemDeInit -= forget;
         dropItemList.Remove(item);
     }
 }

@@ -39,8 +39,11 @@ public sealed class SkillAlone1052 : SkillAloneHittedBase
 {
     private const int Thorn = 3009;
     private const int Thorns = 8;
+    private const int LatestMilliseconds = 500;
 
     private readonly ActionManager action = new();
+    // Those thrown are thrown again.
+    private readonly List<ActionParallel> volleys = [];
 
     protected override void OnInstall()
     {
@@ -56,16 +59,24 @@ public sealed class SkillAlone1052 : SkillAloneHittedBase
 
     protected override void OnHitted(EntityBase? source, long change)
     {
+        var volley = volleys.Find(static thrown => thrown.IsEnd);
+        if (volley == null) volleys.Add(volley = MakeVolley());
+        volley.Reset();
+        action.AddAction(volley);
+    }
+
+    private ActionParallel MakeVolley()
+    {
         var volley = new ActionParallel();
         for (var i = 0; i < Thorns; i++)
         {
             var angle = i * 360 / Thorns;
             var one = new ActionSequence();
-            one.AddAction(new ActionWait(GameLogic.Random(0f, 0.5f)));
+            one.AddAction(new ActionWaitRandom(0, LatestMilliseconds));
             one.AddAction(new ActionDelegate(() => Fire(Thorn, GameLogic.Random(-30f, 30f) + angle)));
             volley.Add(one);
         }
-        action.AddAction(volley);
+        return volley;
     }
 }
 

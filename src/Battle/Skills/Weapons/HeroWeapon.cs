@@ -5,6 +5,12 @@ public sealed class HeroWeapon : WeaponBase
 {
     private const float Gap = 0.7f;
 
+    // Where the volleys to come begin.
+    private readonly Queue<Vector3> later = new();
+    private readonly Action fireLater;
+
+    public HeroWeapon() => fireLater = () => Volley(later.Dequeue());
+
     public HeroWeaponTableData weaponTableData { get; private set; } = null!;
 
     public override void Attack()
@@ -13,7 +19,10 @@ public sealed class HeroWeapon : WeaponBase
         Volley(spawn);
         var repeats = entity.entityData.attribute.Bullet_Continue.Value;
         for (var i = 1; i < repeats; i++)
-            actionManager.AddActionWaitDelegate(weaponTableData.ContinueInterval / 1000f, () => Volley(spawn));
+        {
+            later.Enqueue(spawn);
+            actionManager.AddActionWaitDelegate(weaponTableData.ContinueInterval / 1000f, fireLater);
+        }
     }
 
     protected override void OnInit()
@@ -22,6 +31,8 @@ public sealed class HeroWeapon : WeaponBase
         BulletData = new BulletGameData();
         BulletData.Init(weaponTableData);
     }
+
+    protected override void OnDeInit() => later.Clear();
 
     private void Volley(Vector3 from)
     {

@@ -36,10 +36,10 @@ public sealed class MonsterWeapon : WeaponBase
         var first = aim.angles[0];
         for (var i = 0; i < row.BulletNumber; i++)
         {
-            var (index, angle) = (i, aim.angles[i]);
+            var angle = aim.angles[i];
             if (i == 0 || row.BulletBallistic == BulletBallistic.ParabolaHorizontal) Fire(angle, aim.targetPosition[i], aim.targetPosition[0], 0, i);
             else if (row.BulletSpawnTiming.id == AtOnce) Fire(angle, aim.targetPosition[i], aim.targetPosition[i], angle - first, i);
-            else if (row.BulletSpawnTiming.id == OneByOne) actionManager.AddActionWaitDelegate(row.BulletSpawnTiming.value / 1000f, () => FireLate(aim, index, first));
+            else if (row.BulletSpawnTiming.id == OneByOne) Delay(aim, i, first);
         }
         if (row.BulletSpawnTiming.id != OneByOne || row.BulletNumber <= 1 || row.BulletBallistic == BulletBallistic.ParabolaHorizontal) Finish(aim);
     }
@@ -56,6 +56,9 @@ public sealed class MonsterWeapon : WeaponBase
         if (warningData != null) EarlyWarningData.RecycleOne(warningData);
         warningData = null;
     }
+
+    private void Delay(EarlyWarningData aim, int index, float first) =>
+        actionManager.AddActionWaitDelegate(weaponTableData.BulletSpawnTiming.value / 1000f, () => FireLate(aim, index, first));
 
     private void FireLate(EarlyWarningData aim, int index, float first)
     {

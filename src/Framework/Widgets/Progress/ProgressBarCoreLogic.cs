@@ -5,11 +5,19 @@ namespace GameFramework;
 /// <summary>Brings a bar's value to where it should be. What lies above 1 are whole rounds: full, empty again, and on.</summary>
 public sealed class ProgressBarCoreLogic
 {
+    // Every blow moves a bar.
+    private readonly Func<float> read;
+    private readonly Action<float> write;
+    private readonly Action endRound;
+    private readonly Action end;
     private float progress;
     private int overflowCount;
     private float transitionEndValue;
     private bool ignoreTimeScale;
     private Tween? tweener;
+
+    public ProgressBarCoreLogic() =>
+        (read, write, endRound, end) = (() => progress, value => progress = value, OverflowTransitionComplete, TransitionComplete);
 
     /// <summary>After each whole round, with the bar empty again.</summary>
     public event Action? Event_ReachMax;
@@ -61,8 +69,8 @@ public sealed class ProgressBarCoreLogic
         IsTransitioning = true;
         var isRound = overflowCount >= 1;
         var goal = isRound ? 1 : transitionEndValue;
-        tweener = Tweening.To(() => progress, value => progress = value, goal, Speed * Math.Abs(goal - progress))
-            .Ease(Ease.Linear).Unscaled(ignoreTimeScale).OnEnd(isRound ? OverflowTransitionComplete : TransitionComplete);
+        tweener = Tweening.To(read, write, goal, Speed * Math.Abs(goal - progress))
+            .Ease(Ease.Linear).Unscaled(ignoreTimeScale).OnEnd(isRound ? endRound : end);
     }
 
     private void OverflowTransitionComplete()

@@ -5,7 +5,7 @@ namespace GameFramework;
 /// <summary>The halos of forging, washing and gems: all their levels, and how far the next one is.</summary>
 public sealed partial class HaloPanel
 {
-    private const float RowPadding = 24;
+    private static readonly Vector2 rowPadding = new(36, 24);
 
     private readonly List<(int Level, string Text)> rows = [];
     private Label panelName = null!;
@@ -19,7 +19,7 @@ public sealed partial class HaloPanel
         haloAttrList.Event_OnCalculateItemSize += index =>
         {
             descTemplete.Text = rows[index].Text;
-            return new(descTemplete.Rect.Width, descTemplete.PreferredHeight + RowPadding);
+            return new Vector2(descTemplete.Rect.Width, descTemplete.PreferredHeight) + rowPadding;
         };
     }
 

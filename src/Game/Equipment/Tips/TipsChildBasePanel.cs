@@ -11,7 +11,7 @@ public abstract class TipsChildBasePanel : BindableBehaviour
 
     [Authored] private Color textColor = ColorUtil.ToColor("#F1ECFF");
     private Button? collectButton;
-    private RectTransform baseAttrParent = null!;
+    protected RectTransform baseAttrParent = null!;
     private bool isCollect;
 
     static TipsChildBasePanel() => Statics.Register(typeof(TipsChildBasePanel), static () => rows = null);

@@ -55,15 +55,18 @@ public sealed class HeroInUI : SingletonBehaviour<HeroInUI>
     /// <summary>Changes the hero, who takes over the weapon.</summary>
     public void RefreshHero(int heroID)
     {
-        if (hero.Show(heroID, heroContainer.Transform)) HoldWeapon();
+        if (!hero.Show(heroID, heroContainer.Transform)) return;
+        HoldWeapon();
+        Animator?.SetTrigger("Idle");
     }
 
+    /// <param name="weaponID">The weapon's item; 0 leaves the hands empty, and what is no weapon changes nothing.</param>
     public void RefreshWeapon(int weaponID)
     {
-        if (weaponID > 0 && TableDataSystem.GetSingleProps_Props(weaponID) is not { EquipType: EquipType.Weapon }) return;
-        if (!weapon.Show(weaponID, heroContainer.Transform)) return;
+        if (weaponID == weapon.ID || (weaponID > 0 && TableDataSystem.GetSingleProps_Props(weaponID) is not { EquipType: EquipType.Weapon })) return;
+        var isNew = weapon.Show(weaponID, heroContainer.Transform);
         HoldWeapon();
-        Animator?.SetTrigger("Born");
+        Animator?.SetTrigger(isNew ? "Born" : "Idle");
     }
 
     /// <param name="index">0 is the left one, 1 the right one.</param>
@@ -93,12 +96,17 @@ public sealed class HeroInUI : SingletonBehaviour<HeroInUI>
         heroInUICamera.FieldOfView = 2 * Angles.ToDegrees(MathF.Atan(MathF.Tan(Angles.ToRadians(ViewAngle) / 2) * length));
     }
 
+    // A hero from the pool still stands as they did with their last weapon.
     private void HoldWeapon()
     {
-        if (weapon.Model == null || Animator is not { } animator) return;
-        var hand = TableDataSystem.GetSingleHeroWeaponTableData(weapon.ID)?.MountNode == 3 ? "L_Hand" : "R_Hand";
-        GameTools.SetParentNormal(weapon.Model.Transform, TransformUtil.RecursiveFindChild(hero.Model!.Transform, hand) ?? hero.Model.Transform);
-        var held = TableDataSystem.GetBaseSameTypeWeapon(weapon.ID)?.WeaponType;
+        if (Animator is not { } animator) return;
+        var held = WeaponType.NoWeapon;
+        if (weapon.Model != null)
+        {
+            var hand = TableDataSystem.GetSingleHeroWeaponTableData(weapon.ID)?.MountNode == 3 ? "L_Hand" : "R_Hand";
+            GameTools.SetParentNormal(weapon.Model.Transform, TransformUtil.RecursiveFindChild(hero.Model!.Transform, hand) ?? hero.Model.Transform);
+            held = TableDataSystem.GetBaseSameTypeWeapon(weapon.ID)?.WeaponType ?? held;
+        }
         foreach (var type in Enum.GetValues<WeaponType>())
             animator.SetBool(type.ToString(), type == held);
     }

@@ -21,6 +21,6 @@ public class PropsRunesItem : PropsCountItem
     public void SetNoneOutBoxQuality(int quality)
     {
         ResetQualityImage(quality);
-        nameText.Color = ColorDefine.QualityColors.GetValueOrDefault(quality, Color.White);
+        nameText.Color = AttributeText.Readable(ColorDefine.QualityColors.GetValueOrDefault(quality, Color.White));
     }
 }

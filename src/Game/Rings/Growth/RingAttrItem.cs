@@ -1,28 +1,4 @@
-using Zelk.Canvases;
-using Zelk.Texts;
-
 namespace GameFramework;
 
 /// <summary>An attribute of a ring, now and after the next step.</summary>
-public sealed class RingAttrItem : BindableBehaviour
-{
-    private Image arrow = null!;
-    private Label attrName = null!;
-    private Label curAttrValue = null!;
-    private Label nextAttrValue = null!;
-
-    public void RefreshCurAttr(int id, int value)
-    {
-        var attribute = AttributeData.GetOne(id, value);
-        (attrName.Text, curAttrValue.Text) = (attribute?.displayName ?? "", attribute?.ValueText ?? "");
-    }
-
-    /// <param name="noneAttr">Whether there is a next step.</param>
-    /// <param name="id">The attribute.</param>
-    /// <param name="value">What it will be.</param>
-    public void RefreshNextAttr(bool noneAttr, int id, int value)
-    {
-        arrow.Enabled = nextAttrValue.Enabled = noneAttr;
-        if (noneAttr) nextAttrValue.Text = AttributeData.GetOne(id, value)?.ValueText ?? "";
-    }
-}
+public sealed class RingAttrItem : NextAttrItem;

@@ -60,7 +60,7 @@ internal sealed class ChatFeature : Feature
             return ErrorCode.ChatOnCd;
         state.SentMs = player.Clock.NowMs;
 
-        var message = Write(player, new ChatMsgContentProtocal { ContentType = ChatContentType.ChatText, TextContent = text });
+        var message = Write(player, new ChatMsgContentProtocal { ContentType = ChatContentType.ChatText, TextContent = player.CoverWords(text) });
         if (request.ChatType == ChatType.ServerChat)
         {
             player.Post(Board.WorldChat, message);

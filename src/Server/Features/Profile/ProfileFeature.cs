@@ -67,7 +67,7 @@ internal sealed class ProfileFeature : Feature
             && player.Clock.NowMs < state.RenameTimeMs + GameConfig.GetRenameCooldownTime(state.RenameCount);
         if (isEarly)
             return ErrorCode.RenameTimeNotArrive;
-        if (!IsName(name))
+        if (!IsName(name) || player.CoverWords(name) != name)
             return ErrorCode.RequestParamError;
         if (!player.TakeName(name))
             return ErrorCode.NameRepeat;
@@ -83,10 +83,11 @@ internal sealed class ProfileFeature : Feature
     }
 
     [Answers(GameProtocolNumber.CmdRecordPlayerPowerReq)]
-    public static Answer RecordPower(Player player, RecordPlayerPowerReq request)
+    public static Answer RecordPower(Player player)
     {
+        // A client says when it has changed; how strong somebody is counts for others and isn't theirs to say.
         var state = player.State<ProfileState>();
-        state.Power = Math.Max(request.Power, 0);
+        state.Power = Strength.Of(player);
         state.Profile.Power = (int)Math.Min(state.Power, int.MaxValue);
         return ErrorCode.NoError;
     }

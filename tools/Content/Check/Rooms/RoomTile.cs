@@ -9,7 +9,9 @@ public static class RoomTile
     /// <summary>A saw on its track.</summary>
     public const int SawOnTrack = 2003;
 
-    public static bool IsUnit(int id) => id is >= 3000 and < 7000 or >= 8000 and < 9000;
+    public static bool IsUnit(int id) => id is >= 3000 and < 7000 || IsTower(id);
+
+    public static bool IsTower(int id) => id is >= 8000 and < 9000;
 
     public static bool IsBoss(int id) => id is >= 5000 and < 7000;
 

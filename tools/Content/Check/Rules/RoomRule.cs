@@ -14,7 +14,8 @@ public sealed class RoomRule : IRule
 
     public IEnumerable<Finding> Check(GameContent content)
     {
-        var units = content.Rows<MonsterTableData>().Select(row => row.ID).ToHashSet();
+        // Towers fight, but are no monsters.
+        var units = content.Rows<MonsterTableData>().Select(row => row.ID).Union(content.Rows<UnitTableData>().Select(row => row.ID).Where(RoomTile.IsTower)).ToHashSet();
         foreach (var path in RoomMap.FilesIn(content.Root).Order(StringComparer.Ordinal))
         {
             var name = Path.GetFileNameWithoutExtension(path);

@@ -1,0 +1,64 @@
+namespace Zelk.Tables;
+
+/// <summary>Words that players may not write, as a tree by character: one walk over a text finds them all.</summary>
+public sealed class BlockedWords
+{
+    private const string Cover = "***";
+
+    private readonly Node root = new();
+
+    public BlockedWords(IEnumerable<string> words)
+    {
+        foreach (var word in words)
+        {
+            var node = root;
+            foreach (var character in word)
+            {
+                if (!node.Next.TryGetValue(character, out var next)) node.Next[character] = next = new();
+                node = next;
+            }
+            node.IsEnd = word.Length > 0;
+        }
+    }
+
+    /// <returns>The words of a file, one a line.</returns>
+    public static string[] Read(string text) => text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Covers every blocked word; of two that begin alike the shorter one counts.</summary>
+    /// <returns>The text itself when there was none.</returns>
+    public string Cut(string text)
+    {
+        System.Text.StringBuilder? cut = null;
+        var kept = 0;
+        for (var start = 0; start < text.Length;)
+        {
+            var length = Match(text, start);
+            if (length == 0)
+            {
+                start++;
+                continue;
+            }
+            (cut ??= new()).Append(text, kept, start - kept).Append(Cover);
+            kept = start += length;
+        }
+        return cut?.Append(text, kept, text.Length - kept).ToString() ?? text;
+    }
+
+    private int Match(string text, int start)
+    {
+        var node = root;
+        for (var i = start; i < text.Length && node.Next.TryGetValue(text[i], out var next); i++)
+        {
+            node = next;
+            if (node.IsEnd) return i - start + 1;
+        }
+        return 0;
+    }
+
+    private sealed class Node
+    {
+        public Dictionary<char, Node> Next { get; } = [];
+
+        public bool IsEnd { get; set; }
+    }
+}
