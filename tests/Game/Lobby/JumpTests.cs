@@ -48,8 +48,8 @@ public sealed class JumpTests : PlayTest
         // A new player is told what is closed, and stays where they are.
         Go(() => GotoTargetFunction.GotoByFunction(ModuleName.RingUpgrade), "HomeUI");
 
-        Command("chapter openAllChapter");
-        Command("item gain 4 900000");
+        Earn("chapter openAllChapter");
+        Earn("item gain 4 900000");
         Until("all features", static () => ModuleUnlockSystem.IsModuleUnlocked(ModuleName.EquipWash) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.RingUpStar));
         foreach (var (condition, number, screen) in conditions)
             Go(() => GotoTargetFunction.GotoByCondition(condition, number), screen, $"{condition} {number}");

@@ -115,7 +115,7 @@ public abstract class PlayTest : IDisposable
     }
 
     /// <summary>Has the server do what a player would have to earn.</summary>
-    protected void Command(string command)
+    protected void Earn(string command)
     {
         var isDone = false;
         NetworkSystem.Send(new GMCommandReq { Command = command }, _ => isDone = true);

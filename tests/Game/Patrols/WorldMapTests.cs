@@ -19,7 +19,7 @@ public sealed class WorldMapTests : PlayTest
         PlayAsGuest();
         Until("the boxes", static () => PatrolBoxModel.PatrolBoxGameDatas.Count > 0);
         for (var i = 0; i < 5; i++)
-            Command("chapter openNextChapter 1");
+            Earn("chapter openNextChapter 1");
         Until("the first boxes", static () => PatrolBoxModel.GetPatrolBoxGameData(1)!.All(static box => box.IsActive));
         // The server tells the way that was won at the next login.
         Start();

@@ -21,12 +21,12 @@ public sealed class LessonTests : PlayTest
     public void Each_lesson_of_the_lobby_leads_to_its_end_also_when_the_line_breaks_at_every_step(bool isCut)
     {
         PlayAsGuest();
-        Command($"item gain {Gold} 100000");
-        Command($"item gain {Experience} 8000");
-        Command($"item gain {GoldKey} 30");
-        Command($"item gain {RuneDust} 10");
-        Command("chapter openNextChapter 1");
-        Command("chapter openNextChapter 1");
+        Earn($"item gain {Gold} 100000");
+        Earn($"item gain {Experience} 8000");
+        Earn($"item gain {GoldKey} 30");
+        Earn($"item gain {RuneDust} 10");
+        Earn("chapter openNextChapter 1");
+        Earn("chapter openNextChapter 1");
         // The next login tells how far the player has come.
         Start();
         Press<AnnouncementUI>("closeButton");
