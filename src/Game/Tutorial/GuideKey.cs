@@ -35,6 +35,9 @@ public sealed class GuideKey : Component
     /// <summary>The step is passed over where there is no such control.</summary>
     [Authored] public bool IsOptional { get; set; }
 
+    /// <summary>The control lies in what the step before has opened: when that was closed, the player is led there again.</summary>
+    [Authored] public bool Returns { get; set; }
+
     /// <summary>The control is there to be pressed.</summary>
     public bool IsShown => GetComponent<CanvasGroup>() is { BlocksRaycasts: true };
 
@@ -99,6 +102,7 @@ public sealed class GuideKey : Component
     {
         waited = 0;
         if (IsOptional) GuideSystem.NextStep();
+        else if (Returns) GuideSystem.SetStep(GuideSystem.CurrentStep - 1);
         else if (Awaits) Skip();
         else GuideSystem.FinishCurrentGuide();
     }

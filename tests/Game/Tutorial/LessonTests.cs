@@ -39,8 +39,10 @@ public sealed class LessonTests : PlayTest
             GuideSystem.UnlockGuide(section, true);
             GuideSystem.Check();
             Assert.Equal(section, GuideSystem.CurrentGuideData?.name);
+            // A break may lead back by a step, but not for ever.
+            var learnt = new HashSet<int>();
             while (!GuideSystem.IsGuideEnd(section))
-                Learn(GuideSystem.CurrentStep, isCut);
+                Learn(GuideSystem.CurrentStep, isCut && learnt.Add(GuideSystem.CurrentStep));
             Assert.DoesNotContain(Log, static line => line.Contains(PassedOver) || line.Contains(Skipped));
             UISystem.BackwardTo<HomeUI>();
         }
