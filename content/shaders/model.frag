@@ -3,7 +3,8 @@ in vec3 color;
 in vec3 around;
 in vec3 extra;
 in vec3 share;
-in vec3 shadowPlace;
+// And how wide the line around the model is, in sixteenths of 16 pixels.
+in vec4 shadowPlace;
 in vec4 flash;
 #ifdef SHINES
 in vec3 place;
@@ -15,7 +16,8 @@ uniform float time;
 #ifdef FADES
 in float opacity;
 #endif
-out vec4 result;
+layout(location = 0) out vec4 result;
+layout(location = 1) out vec4 line;
 
 uniform sampler2D shadows;
 // Its light, and how dark shadows are.
@@ -60,5 +62,7 @@ void main()
     seen += mix(vec3(1.0), paint * 2.0, step(0.9, share.z)) * spot * direct * 0.9;
 #endif
     seen = mix(seen, paint * 1.35, share.y);
+    // A deep shade of the paint draws softer lines than black.
+    line = vec4(mix(color * 0.22 + vec3(0.07, 0.03, 0.12), flash.rgb, flash.a * 0.6), shadowPlace.w);
     result = vec4(mix(sqrt(clamp(seen, 0.0, 1.0)), flash.rgb, flash.a), 1.0);
 }

@@ -1,6 +1,6 @@
 #version 330
 in vec3 vertexPosition;
-// Where the surface faces, and how much of the line around the model is drawn here.
+// Where the surface faces.
 in vec4 vertexNormal;
 // The paint, and how much light gets here.
 in vec4 vertexColor;
@@ -13,12 +13,9 @@ uniform mat4 toClip;
 // First row, rows a model, width of the texture.
 uniform vec3 span;
 
-#if defined(CASTS)
-#elif defined(LINES)
-out vec3 line;
+#ifndef CASTS
 // The size of a pixel at a distance of 1.
 uniform float pixel;
-#else
 uniform mat4 toShadow;
 uniform vec3 eye;
 uniform vec3 sunDirection;
@@ -30,7 +27,7 @@ out vec3 around;
 out vec3 extra;
 // How much the sun, the glow and the shine count here.
 out vec3 share;
-out vec3 shadowPlace;
+out vec4 shadowPlace;
 out vec4 flash;
 #ifdef SHINES
 out vec3 place;
@@ -63,16 +60,6 @@ void main()
     vec3 n = vec3(dot(cross(y.xyz, z.xyz), vertexNormal.xyz), dot(cross(z.xyz, x.xyz), vertexNormal.xyz), dot(cross(x.xyz, y.xyz), vertexNormal.xyz));
     if (dot(x.xyz, cross(y.xyz, z.xyz)) < 0.0) n = -n;
     n /= max(length(n), 1e-9);
-#ifdef LINES
-    // The far side of a slightly larger model shows around it. A deep shade of the paint draws softer lines than black.
-    float width = row(first + 3).x;
-    vec3 paint = vertexColor.rgb * tint.rgb;
-    vec4 hit = row(first + 1);
-    line = mix(paint * paint * 0.22 + vec3(0.07, 0.03, 0.12), hit.rgb, hit.a * 0.6);
-    // Far away the line stays as wide as a pixel or it would break up.
-    width = width == 0.0 ? 0.0 : max(width, pixel * (toClip * vec4(at, 1.0)).w);
-    gl_Position = width == 0.0 || tint.a < 0.99 ? vec4(2.0, 2.0, 2.0, 1.0) : toClip * vec4(at + n * (width * vertexNormal.w), 1.0);
-#else
     vec4 rim = row(first + 2);
     flash = row(first + 1);
     float open = vertexColor.a;
@@ -84,7 +71,7 @@ void main()
     around = hemisphere * (0.35 + 0.65 * open) * open + color * (1.0 - open) * 0.25;
     float edge = 1.0 - max(dot(n, normalize(eye - at)), 0.0);
     extra = hemisphere * edge * edge * edge * 0.22 * open * (0.4 + 0.6 * max(n.y, 0.0)) + rim.rgb * rim.a * edge * sqrt(edge);
-    shadowPlace = (toShadow * vec4(at + n * 0.03, 1.0)).xyz * 0.5 + 0.5;
+    shadowPlace.xyz = (toShadow * vec4(at + n * 0.03, 1.0)).xyz * 0.5 + 0.5;
 #ifdef SHINES
     place = at;
     normal = n;
@@ -93,6 +80,8 @@ void main()
     opacity = tint.a;
 #endif
     gl_Position = toClip * vec4(at, 1.0);
-#endif
+    // Thinner lines would break up.
+    float width = row(first + 3).x;
+    shadowPlace.w = width == 0.0 || tint.a < 0.99 ? 0.0 : max(1.7, width / (pixel * gl_Position.w)) / 16.0;
 #endif
 }

@@ -20,6 +20,7 @@ internal sealed class GameWindow(LookOptions options)
 {
     private readonly FrameReport report = new();
     private readonly FramePacer pacer = new();
+    private readonly QualityKeeper quality = new();
 
     // Pictures have the size that was asked for, whatever the screen's is.
     private RenderTexture? picture;
@@ -55,6 +56,7 @@ internal sealed class GameWindow(LookOptions options)
         var seconds = options.IsLooking && !options.IsLive ? Clock.FixedDelta : pacer.Next(Application.TargetFrameRate, InputFeed.Poll);
         InputFeed.Poll();
         report.Begin();
+        var begun = Stopwatch.GetTimestamp();
         Measure();
         if (options.IsPlayed)
         {
@@ -74,11 +76,14 @@ internal sealed class GameWindow(LookOptions options)
         report.Drawn();
         Raylib.SwapScreenBuffer();
         report.Shown(renderer.Cost);
+        if (!options.IsLooking) quality.Add(Stopwatch.GetElapsedTime(begun).TotalSeconds, renderer.Cost.Corners);
         if (picture != null && options.PictureOf(frame) is { } file) Picture.Save(picture, file);
     }
 
     private void Open()
     {
+        KeptMemory.Begin();
+        Graphics.Texture.Named = PictureFile.Prepare;
         DeviceLog.Connect();
         // A game that stands still while it is minimised would lose its server.
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow
@@ -97,6 +102,7 @@ internal sealed class GameWindow(LookOptions options)
             return;
         }
         if (!options.IsPlayed) ProtectedStore.Vault = OperatingSystem.IsWindows() ? new AccountVault() : OperatingSystem.IsLinux() ? new KeyringVault() : null;
+        Quality.Load();
         Place();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
     }

@@ -45,6 +45,18 @@ public sealed class HeroTests : RunTest
     }
 
     [Fact]
+    public void Talents_count_also_in_a_run_that_follows_another_at_once()
+    {
+        MowTalentModel.InitMowTalentTableData();
+        MowTalentModel.CurrentMowTalentLevelDataDict[1][11].State = MowTalentModel.Active;
+        for (var run = 0; run < 2; run++)
+        {
+            Begin();
+            Assert.Equal(Hero.PlayerProp.BaseAttack + 1, Hero.PlayerProp.Attack);
+        }
+    }
+
+    [Fact]
     public void More_health_keeps_the_share_that_is_left()
     {
         var before = Hero.PlayerProp.MaxHP;

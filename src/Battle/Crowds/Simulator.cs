@@ -6,9 +6,6 @@ namespace GameFramework;
 public sealed partial class Simulator
 {
     private const float FirstTimeStep = 0.1f;
-    private const int MostThreads = 4;
-    private const int AgentsPerThread = 500;
-
     private readonly Dictionary<int, Agent> agents_ = [];
     private readonly Stack<int> removeList_ = new();
     private readonly CacheArray<Agent> cache = CacheArray<Agent>.Acquire(0, 100);
@@ -16,6 +13,8 @@ public sealed partial class Simulator
     private Agent? defaultAgent_;
     private int mAgentIdCounter;
     private float timeStep_ = FirstTimeStep;
+    private int mostThreads = 4;
+    private int agentsPerThread = 500;
 
     private Simulator() => Statics.Register(typeof(Simulator), Clear);
 
@@ -55,47 +54,12 @@ public sealed partial class Simulator
         removeList_.Push(id);
     }
 
-    public Agent? getAgent(int id) => agents_.GetValueOrDefault(id);
+    /// <summary>How a large crowd is shared out.</summary>
+    public void SetParallelWork(int threadCount, int parallelCount) => (mostThreads, agentsPerThread) = (Math.Max(threadCount, 1), Math.Max(parallelCount, 1));
 
-    public Vector2 getAgentPosition(int id) => agents_.GetValueOrDefault(id)?.position_ ?? default;
+    public float getGlobalTime() => globalTime_;
 
-    public void setAgentPosition(int id, Vector2 position)
-    {
-        if (agents_.TryGetValue(id, out var agent) && float.IsFinite(position.X + position.Y)) agent.position_ = position;
-    }
-
-    public Vector2 getAgentVelocity(int id) => agents_.GetValueOrDefault(id)?.velocity_ ?? default;
-
-    public void setAgentVelocity(int id, Vector2 velocity)
-    {
-        if (agents_.TryGetValue(id, out var agent)) agent.velocity_ = velocity;
-    }
-
-    public void setAgentPrefVelocity(int id, Vector2 velocity)
-    {
-        if (agents_.TryGetValue(id, out var agent)) agent.prefVelocity_ = velocity;
-    }
-
-    public void setAgentMaxSpeed(int id, float speed)
-    {
-        if (agents_.TryGetValue(id, out var agent)) agent.maxSpeed_ = speed;
-    }
-
-    /// <summary>With 0 it goes straight through everybody.</summary>
-    public void setAgentMaxNeighbors(int id, int count)
-    {
-        if (agents_.TryGetValue(id, out var agent)) agent.maxNeighbors_ = count;
-    }
-
-    public void setAgentWeight(int id, float weight)
-    {
-        if (agents_.TryGetValue(id, out var agent)) agent.weight_ = weight;
-    }
-
-    public void setAgentRadius(int id, float radius)
-    {
-        if (agents_.TryGetValue(id, out var agent)) agent.radius_ = radius;
-    }
+    public void setGlobalTime(float seconds) => globalTime_ = seconds;
 
     public float getTimeStep() => timeStep_;
 
@@ -127,7 +91,7 @@ public sealed partial class Simulator
             cache[count++] = agent;
         kdTree_.buildAgentTree(cache);
         // Nobody moves before all have decided.
-        if (count <= AgentsPerThread) Decide(0, count);
+        if (count <= agentsPerThread) Decide(0, count);
         else Share(count);
         for (var i = 0; i < count; i++)
             if (!cache[i].removed_)
@@ -136,7 +100,7 @@ public sealed partial class Simulator
 
     private void Share(int count)
     {
-        var threads = Math.Min((count + AgentsPerThread - 1) / AgentsPerThread, MostThreads);
+        var threads = Math.Min((count + agentsPerThread - 1) / agentsPerThread, mostThreads);
         var part = (count + threads - 1) / threads;
         Parallel.ForEach(Partitioner.Create(0, count, part), range => Decide(range.Item1, range.Item2));
     }

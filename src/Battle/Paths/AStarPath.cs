@@ -26,6 +26,10 @@ public sealed class AStarPath
         obstacleMap = new bool[width * height];
     }
 
+    /// <returns>The nearest cell of a map.</returns>
+    public static Point GetClosetPointInMapRange(Point point, int mapWidth, int mapHeight) =>
+        new(Math.Clamp(point.x, 0, mapWidth - 1), Math.Clamp(point.y, 0, mapHeight - 1));
+
     public void SetObstacle(int x, int y) => Set(x, y, true);
 
     public void UnSetObstacle(int x, int y) => Set(x, y, false);
@@ -119,7 +123,8 @@ public sealed class AStarPath
     private Node NodeAt(Vector3 position)
     {
         var cell = MapCreator.GetRoomXY(position);
-        return nodes[Math.Clamp(cell.y, 0, height - 1) * width + Math.Clamp(cell.x, 0, width - 1)];
+        var (x, y) = GetClosetPointInMapRange(cell, width, height);
+        return nodes[y * width + x];
     }
 
     private bool IsInside(int x, int y) => x >= 0 && x < width && y >= 0 && y < height;

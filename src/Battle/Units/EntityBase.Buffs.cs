@@ -32,6 +32,15 @@ public abstract partial class EntityBase
         return buff;
     }
 
+    /// <summary>Starts a buff on the unit that the unit itself doesn't keep: whoever asks for it carries it on and takes it back.</summary>
+    public BuffAloneBase GetBuff(BuffTableData buffTableData, EntityBase? buffSource, float damageCoeff)
+    {
+        var buff = BuffAloneRegistry.Create(buffTableData.ID);
+        buff.IsKept = true;
+        buff.Init(buffTableData, this, buffSource, damageCoeff);
+        return buff;
+    }
+
     public void RemoveBuff(BuffAloneBase buffInstance)
     {
         if (!buffDict.TryGetValue(buffInstance.BuffID, out var running)) return;

@@ -41,6 +41,7 @@ public abstract partial class EntityBase
             AddCombatSkill(unitTableData.CombatSkills[i], i + 1);
         if (isRoomsBoss) BattleModel.InitBossHP(GetBossHP());
         mountNode.SetEntity(this);
+        mountNode.IsElite = IsElite;
         mountNode.Flash = m_HitEdit;
         entityData.InitAfter();
         SetVisible(true);

@@ -30,20 +30,15 @@ internal sealed unsafe class CardTexture : DeviceResource
 
     private static uint LoadFile(Graphics.Texture texture)
     {
-        var file = texture.File!();
-        var image = Raylib.LoadImageFromMemory(file is [0x89, ..] ? ".png" : ".jpg", file);
-        if (image.Data == null)
+        using var picture = PictureFile.Take(texture);
+        if (picture == null)
         {
             EngineLog.Error($"The picture \"{texture.Name}\" can't be read");
             return Rlgl.GetTextureIdDefault();
         }
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
-        // Soft edges would catch the colour of clear pixels beside them.
-        Raylib.ImageAlphaPremultiply(ref image);
-        var loaded = Raylib.LoadTextureFromImage(image);
-        Raylib.UnloadImage(image);
+        var id = Rlgl.LoadTexture(picture.Pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, picture.Copies);
+        var loaded = new Texture2D { Id = id, Mipmaps = picture.Copies };
         // Pictures are often shown smaller than they were drawn, and look soft unless the next larger copy is preferred.
-        Raylib.GenTextureMipmaps(ref loaded);
         SetLook(loaded, TextureFilter.Trilinear, texture.Repeats);
         const int MipmapBias = 0x4000, HalfStepLarger = -50;
         Rlgl.TextureParameters(loaded.Id, MipmapBias, HalfStepLarger);

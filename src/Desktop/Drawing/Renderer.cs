@@ -40,7 +40,7 @@ internal sealed class Renderer(WorldDrawer? models = null)
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         foreach (var camera in cameras)
             DrawCamera(camera);
-        world.Show(screen, darkCorners: true);
+        world.Show(screen, Display.PixelSize, darkCorners: true);
         Bind(screen);
         DrawCanvases();
         Bind(null);
@@ -68,7 +68,8 @@ internal sealed class Renderer(WorldDrawer? models = null)
 
     private void DrawCamera(Camera camera)
     {
-        if ((camera.Target == null ? world : inset).Begin(camera.PixelSize)) Clear(camera.Target == null ? Backdrop : Color.Clear);
+        var picture = camera.Target == null ? world : inset;
+        if (picture.Begin(Vector2.Max(Vector2.One, camera.PixelSize * (camera.Target == null ? Quality.Resolution : 1)))) Clear(camera.Target == null ? Backdrop : Color.Clear);
         if (camera.Background is { } color)
         {
             Clear(color);
@@ -82,10 +83,11 @@ internal sealed class Renderer(WorldDrawer? models = null)
         }
         var toClip = camera.ToView * camera.ToPicture;
         Rlgl.EnableDepthTest();
-        Cost += models?.Draw(camera, toClip) ?? default;
+        Cost += models?.Draw(camera, toClip, picture.Size) ?? default;
+        picture.Outline(camera, Quality.HasLines ? models?.WidestLine ?? 0 : 0);
         flat.Draw(orders.GetValue(camera, static _ => new FlatOrder()).Draw(camera), toClip, null);
         Rlgl.DisableDepthTest();
-        if (camera.Target != null) inset.Show(camera.Target, darkCorners: false);
+        if (camera.Target != null) inset.Show(camera.Target, camera.PixelSize, darkCorners: false);
     }
 
     private void DrawCanvases()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
+using Zelk.Desktop.Devices;
 using Zelk.Desktop.Drawing;
 using Zelk.Frames;
 using Zelk.Graphics;
@@ -7,13 +8,11 @@ using Zelk.Graphics.Models;
 
 namespace Zelk.Desktop.World;
 
-/// <summary>Draws the models that a camera sees, with their shadows and the lines around them.</summary>
+/// <summary>Draws the models that a camera sees, with their shadows.</summary>
 internal sealed class WorldDrawer
 {
-    private const int FrontFaces = 0, BackFaces = 1;
-
-    // Thinner lines would break up.
-    private const float LineInPixels = 1.7f;
+    // Without a graphics card the other cores paint these while the first thread goes on.
+    private const int CornersAtOnce = 12_000;
 
     // Models just outside the picture may throw shadows into it.
     private const float ShadowReach = 3;
@@ -21,14 +20,17 @@ internal sealed class WorldDrawer
     private readonly WorldShader plain = new("model", "model");
     private readonly WorldShader shiny = new("model", "model", "SHINES");
     private readonly WorldShader fading = new("model", "model", "SHINES", "FADES");
-    private readonly WorldShader outlines = new("model", "outline", "LINES");
     private readonly WorldShader casters = new("model", "shadow", "CASTS");
     private readonly ShadowMap shadows = new();
     private readonly RowTexture rows = new();
     private readonly ModelList seen = new();
     private DrawCost cost;
+    private int waiting;
 
-    private enum Pass { Shadow, Plain, Shiny, Fading, Outline }
+    private enum Pass { Shadow, Plain, Shiny, Fading }
+
+    /// <summary>Of the lines around the models that were drawn last, in pixels.</summary>
+    public float WidestLine => seen.WidestLine;
 
     /// <summary>
     /// Draws what the camera sees, before anything flat. The target is bound and cleared; depth is tested and written. Whatever
@@ -36,10 +38,11 @@ internal sealed class WorldDrawer
     /// </summary>
     /// <param name="camera">Who looks.</param>
     /// <param name="toClip">From the world into the picture; the world's left-handedness is dealt with in it.</param>
+    /// <param name="size">Of the target, in pixels.</param>
     /// <returns>What it took.</returns>
-    public DrawCost Draw(Camera camera, in Matrix4x4 toClip)
+    public DrawCost Draw(Camera camera, in Matrix4x4 toClip, Vector2 size)
     {
-        seen.Collect(camera, ShadowReach);
+        seen.Collect(camera, Quality.HasShadows ? ShadowReach : 0);
         if (seen.Groups.Length == 0) return default;
         cost = default;
         var table = rows.Send(seen.Rows);
@@ -48,10 +51,14 @@ internal sealed class WorldDrawer
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableColorBlend();
         shadows.Begin(camera, light.Direction);
-        Draw(Pass.Shadow, casters, table, shadows.ToMap);
-        shadows.End();
+        if (Quality.HasShadows)
+        {
+            Draw(Pass.Shadow, casters, table, shadows.ToMap);
+            shadows.End();
+        }
+        StartPainting();
         Rlgl.EnableFramebuffer(target);
-        Rlgl.Viewport(0, 0, (int)camera.PixelSize.X, (int)camera.PixelSize.Y);
+        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
 
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
@@ -61,11 +68,6 @@ internal sealed class WorldDrawer
             SetLight(shader, light, camera);
             Draw(pass, shader, table, toClip);
         }
-        Rlgl.SetCullFace(FrontFaces);
-        outlines.Use();
-        outlines.Set("pixel", LineInPixels * 2 / (camera.ToPicture.M22 * camera.PixelSize.Y));
-        Draw(Pass.Outline, outlines, table, toClip);
-        Rlgl.SetCullFace(BackFaces);
         Rlgl.EnableColorBlend();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
@@ -83,15 +85,24 @@ internal sealed class WorldDrawer
             var mesh = group.Rig[pass == Pass.Shadow ? Detail.Shadow : group.Detail];
             if (mesh.Indices.Length == 0) continue;
             shader.Set("span", new Vector3(group.FirstRow, group.RowsEach, RowTexture.Width));
-            MeshBuffer.Of(mesh).Draw(group.Count);
-            cost += new DrawCost(1, mesh.Vertices.Length * group.Count, mesh.Indices.Length / 3 * group.Count);
+            var count = pass == Pass.Shadow ? group.CasterCount : group.Count;
+            MeshBuffer.Of(mesh).Draw(count);
+            waiting += mesh.Vertices.Length * count;
+            if (waiting > CornersAtOnce) StartPainting();
+            cost += new DrawCost(1, mesh.Vertices.Length * count, mesh.Indices.Length / 3 * count);
         }
+    }
+
+    private void StartPainting()
+    {
+        GraphicsQueue.Start();
+        waiting = 0;
     }
 
     private static bool IsIn(Pass pass, in ModelGroup group) => pass switch
     {
         Pass.Shadow => group.CastsShadow,
-        Pass.Outline => group.HasOutline,
+        _ when group.Count == 0 => false,
         Pass.Fading => group.Fades,
         Pass.Shiny => !group.Fades && group.Rig[group.Detail].Shines,
         _ => !group.Fades && !group.Rig[group.Detail].Shines,
@@ -102,6 +113,7 @@ internal sealed class WorldDrawer
         shader.Use();
         shader.SetTexture("shadows", 2, shadows.Texture);
         shader.Set("toShadow", shadows.ToMap);
+        shader.Set("pixel", 2 / (camera.ToPicture.M22 * camera.PixelSize.Y));
         shader.Set("eye", camera.Transform.Position);
         shader.Set("sunDirection", light.Direction);
         var sun = light.Color;

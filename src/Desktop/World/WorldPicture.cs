@@ -2,41 +2,80 @@ using System.Numerics;
 using Raylib_cs;
 using Zelk.Desktop.Drawing;
 using Zelk.Graphics;
+using Zelk.Graphics.Models;
 
 namespace Zelk.Desktop.World;
 
 /// <summary>What cameras draw into, before its edges are smoothed on the way to the screen or to their texture.</summary>
 internal sealed class WorldPicture
 {
-    private readonly RenderTexture texture = new("World", 1, 1);
+    // Nearer things get a line before what lies this much farther, in units.
+    private const float LeastStep = 0.12f;
+
+    private readonly WorldShader thinLines = new("quad", "outline");
+    private readonly WorldShader wideLines = new("quad", "outline", "WIDE");
     private readonly WorldShader edges = new("quad", "edges");
     private readonly ScreenQuad quad = new();
+    private WorldBuffers buffers = new(1, 1);
     private bool isEmpty = true;
 
-    /// <summary>Has the next camera draw here.</summary>
+    /// <summary>How many pixels are drawn.</summary>
+    public Vector2 Size => new(buffers.Width, buffers.Height);
+
+    /// <summary>Has the next camera draw its models here.</summary>
     /// <returns>True for the first one since the picture was shown: what it finds is old.</returns>
     public bool Begin(Vector2 size)
     {
         var isFirst = isEmpty;
         isEmpty = false;
-        if (texture.Width != (int)size.X || texture.Height != (int)size.Y) texture.Resize((int)size.X, (int)size.Y);
-        Rlgl.EnableFramebuffer(RenderTargets.Of(texture).Framebuffer);
-        Rlgl.Viewport(0, 0, texture.Width, texture.Height);
+        if (buffers.Width != (int)size.X || buffers.Height != (int)size.Y)
+        {
+            buffers.Free();
+            buffers = new((int)size.X, (int)size.Y);
+        }
+        Rlgl.EnableFramebuffer(buffers.ForModels);
+        Rlgl.Viewport(0, 0, buffers.Width, buffers.Height);
         return isFirst;
     }
 
+    /// <summary>Draws the lines around the models, and has flat things come next.</summary>
+    /// <param name="camera">Who saw the models.</param>
+    /// <param name="widest">In pixels; 0 for none.</param>
+    public void Outline(Camera camera, float widest)
+    {
+        if (widest > 0)
+        {
+            Rlgl.EnableFramebuffer(buffers.ForLines);
+            Rlgl.DisableDepthTest();
+            Rlgl.DisableColorBlend();
+            var outline = widest > ModelList.ThinnestLine ? wideLines : thinLines;
+            outline.Use();
+            outline.Set("pixel", new Vector3(1f / buffers.Width, 1f / buffers.Height, 0));
+            outline.SetTexture("depths", 1, buffers.Depth);
+            // What a step is in the depth's own numbers: they grow with the distance's reciprocal.
+            var (near, far) = (camera.Near, camera.Far);
+            quad.Draw(outline, buffers.Lines, camera.IsOrthographic
+                ? new(widest, 0, 0, LeastStep / (far - near)) : new(widest, far / (far - near), LeastStep * (far - near) / (far * near), 0));
+            Rlgl.EnableColorBlend();
+            Rlgl.DisableShader();
+        }
+        Rlgl.EnableFramebuffer(buffers.ForFlats);
+        Rlgl.EnableDepthTest();
+    }
+
     /// <param name="target">None is the window.</param>
+    /// <param name="size">How many pixels it has.</param>
     /// <param name="darkCorners">Draws the eye to the middle.</param>
-    public void Show(RenderTexture? target, bool darkCorners)
+    public void Show(RenderTexture? target, Vector2 size, bool darkCorners)
     {
         if (isEmpty) return;
         isEmpty = true;
         if (target != null) Rlgl.EnableFramebuffer(RenderTargets.Of(target).Framebuffer);
         else Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, texture.Width, texture.Height);
+        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
-        quad.Draw(edges, RenderTargets.Of(texture).Texture, new(1f / texture.Width, 1f / texture.Height, darkCorners ? 0.3f : 0, 0));
+        quad.Draw(edges, buffers.Picture, new(1f / buffers.Width, 1f / buffers.Height, darkCorners ? 0.3f : 0, 0));
         Rlgl.EnableColorBlend();
         Rlgl.DisableShader();
     }

@@ -10,7 +10,9 @@ internal static class TextureFile
     {
         var (width, height) = SizeOf(place.Bytes, place.Path);
         // Pictures made to be laid side by side say so in their name.
-        return new Texture(place.Name, width, height) { File = () => place.Bytes, Repeats = place.Name.EndsWith("Tile", StringComparison.Ordinal) };
+        var texture = new Texture(place.Name, width, height) { File = () => place.Bytes, Repeats = place.Name.EndsWith("Tile", StringComparison.Ordinal) };
+        Texture.Named?.Invoke(texture);
+        return texture;
     }
 
     private static (int Width, int Height) SizeOf(ReadOnlySpan<byte> file, string path)

@@ -14,6 +14,9 @@ public class Texture(string name, int width, int height) : ILiving
     /// <summary>The content as an encoded picture file, read when the texture is first drawn; null for textures drawn by code.</summary>
     public Func<byte[]>? File { get; init; }
 
+    /// <summary>Told of each picture file as soon as something names it, so that the window can get it ready.</summary>
+    public static Action<Texture>? Named { get; set; }
+
     /// <summary>The content as rows from the top, four bytes a pixel (red, green and blue, multiplied by the opacity, and the opacity); null for textures from a file.</summary>
     public byte[]? Pixels { get; init; }
 

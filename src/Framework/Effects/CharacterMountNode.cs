@@ -10,6 +10,8 @@ public class CharacterMountNode : PauseObject, IMountPoints
 {
     private static readonly Element[] order = [Element.Ice, Element.Fire, Element.Thunder, Element.Poison, Element.Wind];
 
+    private static readonly Color eliteRim = Of(0, 66, 255);
+
     private Color ownRim;
 
     /// <summary>The model's root, on the ground. What a model lacks is its own root.</summary>
@@ -32,6 +34,17 @@ public class CharacterMountNode : PauseObject, IMountPoints
     public object? Owner { get; private set; }
 
     public IHitFlash? Flash { get; set; }
+
+    /// <summary>Elites shimmer while no element colours them.</summary>
+    public bool IsElite
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateElement();
+        }
+    }
 
     public Dictionary<Element, ElementData> ElementColor { get; } = new()
     {
@@ -102,7 +115,7 @@ public class CharacterMountNode : PauseObject, IMountPoints
     public void UpdateElement()
     {
         if (Model == null) return;
-        Model.Rim = ownRim;
+        Model.Rim = IsElite ? eliteRim : ownRim;
         foreach (var element in order)
             if (ElementColor[element].count >= 1)
             {

@@ -57,6 +57,9 @@ public static partial class NetworkSystem
     /// <summary>Why the client itself ended the connection; empty while it is open.</summary>
     public static string ManuallyDisconnectReason { get; private set; } = "";
 
+    /// <summary>Somebody waits for an answer.</summary>
+    internal static bool IsWaiting => callbackDataList.Count > 0;
+
     public static bool IsOpen => webSocket is { State: GameSocketState.Open };
 
     public static bool IsClosed => webSocket is null or { State: GameSocketState.Closed };

@@ -7,13 +7,17 @@ public static partial class MainStageModel
 {
     private const int EnergyNotEnough = 8008;
 
+    // A second tap would pay a second time.
+    private static bool isAskingForBattle;
+
     /// <summary>Something to show before the battle starts, such as the action points flying off; it goes on with what it is given.</summary>
     public static Action<Action>? BeforeBattle { get; set; }
 
     /// <summary>Asks the server for a battle of the chosen sub-stage.</summary>
     public static void EnterSelectedSubStage()
     {
-        if (Battle is not { } entry || Current.Selected is not { } selected) return;
+        if (isAskingForBattle || Battle is not { } entry || Current.Selected is not { } selected) return;
+        isAskingForBattle = true;
         Current.Played = selected;
         NetworkSystem.Send(new StartBattleReq
         {
@@ -58,9 +62,11 @@ public static partial class MainStageModel
 
     private static void RequestStartBattleCallback(NetworkGameData data)
     {
+        isAskingForBattle = false;
         if (!data.isSucceed)
         {
             if (data.responseCode == EnergyNotEnough) TipsUIManager.ShowByTextID(1000108);
+            else TipsUIManager.ShowTipsByCodeID(data.responseCode);
             return;
         }
         var counters = data.Message<StartBattleResp>();

@@ -149,7 +149,7 @@ public static partial class MainStageModel
             difficulty.Clear();
         MainStageInitTcs = MainStageInitTcs.Renew();
         SweepingNotify = new();
-        (JustBattled, UnlockNewStage, UnlockNewSubStage) = (false, false, false);
+        (JustBattled, UnlockNewStage, UnlockNewSubStage, isAskingForBattle) = (false, false, false, false);
         CurrentDifficulty = DifficultyLevel.Normal;
         UncompletedBattleData = null;
         loginRun++;

@@ -29,7 +29,7 @@ public sealed class EverySkillTests : BattleTest
         foreach (var row in TableDataSystem.GetAllSkillTableData())
         {
             if (lasting.Contains(row.ID)) continue;
-            EntityBase owner = row.ID < 8000 ? Hero : row.ID is > 8300 and < 8310 ? Hero.entityData.Babies[0] : boss;
+            EntityBase owner = row.ID < 8000 ? Hero : row.ID < 8300 || row.Effects.Any(static effect => effect is > 4000 and < 5000) ? boss : Hero.entityData.Babies[0];
             var before = Describe(owner);
             var skill = new SkillBase();
             skill.Install(owner, row);

@@ -1,5 +1,6 @@
 using GameFramework;
 using Zelk.Game.Tests.Login;
+using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Battles;
 
@@ -10,8 +11,11 @@ public sealed class FirstBattleTests : PlayTest
     {
         PlayAsGuest();
         LobbyWays.Open(LobbyWay.StageDetail);
+        var energy = UserInfoModel.ActionPoint;
+        Press<StageDetailUI>("enterStageButton");
         Press<StageDetailUI>("enterStageButton");
         Until("the first battle", static () => UISystem.IsOpen<BattleUI>());
+        Assert.Equal(energy - GameConfig.GetEnterStageActionPointCost(), UserInfoModel.ActionPoint);
         Until("the victory", () =>
         {
             Fight();

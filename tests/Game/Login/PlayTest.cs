@@ -6,6 +6,7 @@ using Zelk.Server;
 using Zelk.Tables;
 using Zelk.Templates;
 using Zelk.Texts;
+using Stopwatch = System.Diagnostics.Stopwatch;
 
 namespace Zelk.Game.Tests.Login;
 
@@ -17,6 +18,7 @@ public abstract class PlayTest : IDisposable
 
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("zelk-play-");
 
+    private readonly Stopwatch waiting = new();
     private readonly Uri address;
     private readonly Action<LogType, string> console = Debug.ConsoleSink;
 
@@ -72,8 +74,22 @@ public abstract class PlayTest : IDisposable
     /// <summary>On the same port, with what was kept.</summary>
     protected void StartServerAgain() => Server = StartServer(address.Port);
 
+    /// <summary>How long the game's clock nearly stands still for an answer: on a busy machine it would run far ahead of the server.</summary>
+    protected virtual TimeSpan Patience => TimeSpan.FromSeconds(4);
+
+    /// <summary>Seconds of the next frame.</summary>
+    protected float Pace
+    {
+        get
+        {
+            if (!NetworkSystem.IsWaiting) waiting.Reset();
+            else if (!waiting.IsRunning) waiting.Start();
+            return waiting.IsRunning && waiting.Elapsed < Patience ? Frame / 100 : Frame;
+        }
+    }
+
     /// <summary>A frame of everybody who plays.</summary>
-    protected virtual void Step() => Engine.Step(Frame);
+    protected virtual void Step() => Engine.Step(Pace);
 
     /// <summary>Plays on until something holds, or fails after a while.</summary>
     /// <param name="pause">Real milliseconds that a frame gives the server.</param>

@@ -13,6 +13,9 @@ public sealed class SpoiltAnswerTests : PlayTest
 
     private SpoilingProxy? proxy;
 
+    // Many answers never come.
+    protected override TimeSpan Patience => TimeSpan.Zero;
+
     protected override Uri Address => (proxy ??= new(Server.Address)).Address;
 
     private static bool IsFree => IsInLobby && NetworkSystem.IsOpen && !All<BaseUI>.Running.Any(static panel =>

@@ -9,7 +9,7 @@ public struct MeshVertex
 {
     public Vector3 Position;
 
-    /// <summary>Four signed bytes from -127 to 127: x, y, z, and how much of the line around the model is drawn here.</summary>
+    /// <summary>Signed bytes from -127 to 127: x, y, z, and one that is not used.</summary>
     public uint Normal;
 
     /// <summary>Red, green, blue, and how much light reaches the corner, each 0 to 255.</summary>
@@ -18,14 +18,14 @@ public struct MeshVertex
     /// <summary>The part's number, then how much it shines, glows and ripples, each 0 to 255.</summary>
     public uint Surface;
 
-    public MeshVertex(Vector3 position, Vector3 normal, uint color, uint surface, float line = 1)
+    public MeshVertex(Vector3 position, Vector3 normal, uint color, uint surface)
     {
         (Position, Color, Surface) = (position, color, surface);
-        Normal = PackNormal(normal, line);
+        Normal = PackNormal(normal);
     }
 
-    public static uint PackNormal(Vector3 normal, float line = 1) =>
-        ToByte(normal.X) | ToByte(normal.Y) << 8 | ToByte(normal.Z) << 16 | ToByte(line) << 24;
+    public static uint PackNormal(Vector3 normal) =>
+        ToByte(normal.X) | ToByte(normal.Y) << 8 | ToByte(normal.Z) << 16;
 
     private static uint ToByte(float value) => (byte)(sbyte)MathF.Round(Math.Clamp(value, -1, 1) * 127);
 }

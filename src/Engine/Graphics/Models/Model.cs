@@ -12,6 +12,7 @@ public sealed class Model : Component
     private Model? outer;
     private int placed = -1;
     private float reach;
+    private float largestPart;
 
     [Authored] public Color Tint { get; set; } = Color.White;
 
@@ -38,7 +39,7 @@ public sealed class Model : Component
     /// <summary>Has the parts looked up anew, after some came or went.</summary>
     public void MarkStale() => rig = null;
 
-    /// <summary>The sphere that surely holds the model, and how many times its own size it is shown.</summary>
+    /// <summary>The sphere that surely holds the model, and how many times its own size the largest part is shown.</summary>
     internal (Vector3 Middle, float Radius, float Scale) Bounds
     {
         get
@@ -47,7 +48,7 @@ public sealed class Model : Component
             ref readonly var place = ref Transform.ToWorld;
             var size = Math.Max(new Vector3(place.M11, place.M12, place.M13).Length(), new Vector3(place.M21, place.M22, place.M23).Length());
             size = Math.Max(size, new Vector3(place.M31, place.M32, place.M33).Length());
-            return (Transform.Position, reach * size, size);
+            return (Transform.Position, reach * size, largestPart * size);
         }
     }
 
@@ -66,7 +67,7 @@ public sealed class Model : Component
         rows[0].W = Opacity * (look == this ? 1 : look.Opacity);
         rows[1] = new(look.FlashColor.R, look.FlashColor.G, look.FlashColor.B, look.Flash);
         rows[2] = new(look.Rim.R, look.Rim.G, look.Rim.B, look.Rim.A);
-        rows[3] = new(Outline * 0.01f, 0, 0, 0);
+        rows[3] = new(Outline * OutlineUnit, 0, 0, 0);
         for (var (i, row) = (0, HeadSize); i < parts.Count; i++, row += PartSize)
         {
             var part = parts[i];
@@ -83,6 +84,8 @@ public sealed class Model : Component
         }
     }
 
+    internal const float OutlineUnit = 0.01f;
+
     public const int HeadSize = 4;
     public const int PartSize = 4;
 
@@ -91,7 +94,7 @@ public sealed class Model : Component
     private Rig Gather()
     {
         parts.Clear();
-        reach = 0;
+        (reach, largestPart) = (0, 0);
         Matrix4x4.Invert(Transform.ToWorld, out var toOwn);
         Gather(SceneObject, toOwn);
         // Clips move parts about.
@@ -109,7 +112,9 @@ public sealed class Model : Component
             part.Owner = this;
             var (middle, radius) = part.Form[Detail.Shadow].Bounds;
             var place = part.Transform.ToWorld * toOwn;
-            reach = Math.Max(reach, Vector3.Transform(middle, place).Length() + radius * new Vector3(place.M11, place.M12, place.M13).Length());
+            var size = new Vector3(place.M11, place.M12, place.M13).Length();
+            reach = Math.Max(reach, Vector3.Transform(middle, place).Length() + radius * size);
+            largestPart = Math.Max(largestPart, size);
         }
         foreach (var child in from.Transform.Children)
             Gather(child.SceneObject, toOwn);

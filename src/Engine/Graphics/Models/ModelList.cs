@@ -6,8 +6,10 @@ namespace Zelk.Graphics.Models;
 
 /// <summary>All models of one kind that a camera sees, drawn by one call.</summary>
 /// <param name="FirstRow">Where the first model's rows begin; each has as many as the next.</param>
+/// <param name="Count">Those in the picture, which come first.</param>
+/// <param name="CasterCount">With those beside it, whose shadows may reach into it.</param>
 /// <param name="Detail">How finely they have to be drawn, the nearest of them included.</param>
-public readonly record struct ModelGroup(Rig Rig, Detail Detail, int FirstRow, int RowsEach, int Count, bool HasOutline, bool Fades, bool CastsShadow);
+public readonly record struct ModelGroup(Rig Rig, Detail Detail, int FirstRow, int RowsEach, int Count, int CasterCount, bool Fades, bool CastsShadow);
 
 /// <summary>What a camera sees of the models, grouped so that equal ones are drawn together. Its buffers are kept from frame to frame.</summary>
 public sealed class ModelList
@@ -15,11 +17,17 @@ public sealed class ModelList
     // From here on, in pixels a unit, the corners of plain meshes could be seen.
     private const float LargestPlain = 130;
 
+    /// <summary>In pixels: thinner lines would break up.</summary>
+    public const float ThinnestLine = 1.7f;
+
     private readonly List<ModelGroup> groups = [];
     private readonly List<Vector4> rows = [];
     private readonly List<Rig> seen = [];
 
     public ReadOnlySpan<ModelGroup> Groups => CollectionsMarshal.AsSpan(groups);
+
+    /// <summary>Of the lines around the models, in pixels; 0 without any.</summary>
+    public float WidestLine { get; private set; }
 
     /// <summary>What <see cref="Model.Write"/> wrote of each model.</summary>
     public ReadOnlySpan<Vector4> Rows => CollectionsMarshal.AsSpan(rows);
@@ -30,6 +38,7 @@ public sealed class ModelList
     {
         groups.Clear();
         rows.Clear();
+        WidestLine = 0;
         var view = new ViewVolume(camera);
         var (toView, perUnit) = (camera.ToView, camera.ToPicture.M22 * camera.PixelSize.Y / 2);
         var running = All<Model>.Running;
@@ -39,10 +48,16 @@ public sealed class ModelList
             if (!camera.Sees(model.SceneObject)) continue;
             var (middle, radius, scale) = model.Bounds;
             if (!view.Touches(middle, radius + margin)) continue;
-            if (model.Rig.Seen.Count == 0) seen.Add(model.Rig);
+            if (model.Rig.Seen.Count + model.Rig.Beside.Count == 0) seen.Add(model.Rig);
+            if (margin > 0 && !view.Touches(middle, radius))
+            {
+                model.Rig.Beside.Add(model);
+                continue;
+            }
             model.Rig.Seen.Add(model);
             var distance = camera.IsOrthographic ? 1 : Math.Max(camera.Near, Vector3.Transform(middle, toView).Z);
             model.Rig.PixelsPerUnit = Math.Max(model.Rig.PixelsPerUnit, perUnit * scale / distance);
+            if (model.Outline > 0) WidestLine = Math.Max(WidestLine, Math.Max(ThinnestLine, model.Outline * Model.OutlineUnit * perUnit / distance));
         }
         foreach (var rig in seen)
             Write(rig);
@@ -51,19 +66,21 @@ public sealed class ModelList
 
     private void Write(Rig rig)
     {
+        var count = rig.Seen.Count;
+        rig.Seen.AddRange(rig.Beside);
+        rig.Beside.Clear();
         var size = Model.HeadSize + rig.PartCount * Model.PartSize;
         var first = rows.Count;
         CollectionsMarshal.SetCount(rows, first + size * rig.Seen.Count);
         var room = CollectionsMarshal.AsSpan(rows)[first..];
-        var (hasOutline, fades, casts) = (false, false, false);
+        var (fades, casts) = (false, false);
         for (var i = 0; i < rig.Seen.Count; i++)
         {
             rig.Seen[i].Write(room.Slice(i * size, size));
-            hasOutline |= rig.Seen[i].Outline > 0;
             casts |= rig.Seen[i].CastsShadow;
             fades |= room[i * size].W < 1;
         }
-        groups.Add(new(rig, rig.PixelsPerUnit > LargestPlain ? Detail.Fine : Detail.Plain, first, size, rig.Seen.Count, hasOutline, fades, casts));
+        groups.Add(new(rig, rig.PixelsPerUnit > LargestPlain ? Detail.Fine : Detail.Plain, first, size, count, rig.Seen.Count, fades, casts));
         rig.Seen.Clear();
         rig.PixelsPerUnit = 0;
     }

@@ -23,6 +23,9 @@ public sealed class Rig
     /// <summary>The models of this kind that are drawn now.</summary>
     internal List<Model> Seen { get; } = [];
 
+    /// <summary>Those just outside the picture, whose shadows may be seen.</summary>
+    internal List<Model> Beside { get; } = [];
+
     /// <summary>How large the nearest of them is shown.</summary>
     internal float PixelsPerUnit { get; set; }
 

@@ -113,9 +113,7 @@ internal sealed class Sculptor
 
     private void AddVertex(Skin skin, int point, Vector3 normal)
     {
-        // Where pieces meet no line is drawn, or it would cut the model into its pieces.
-        var line = Math.Clamp((skin.Clear[point] - 0.045f) / (0.04f + 0.18f * skin.Surface.Radius), 0, 1);
-        vertices.Add(new(skin.Points[point], normal, skin.Paints[point], pieces[skin.Piece].Paint.Surface, line));
+        vertices.Add(new(skin.Points[point], normal, skin.Paints[point], pieces[skin.Piece].Paint.Surface));
     }
 
     // A long triangle may come out between two pieces that cover its ends.

@@ -1,0 +1,24 @@
+using System.Runtime.InteropServices;
+
+namespace Zelk.Desktop.Devices;
+
+/// <summary>
+/// Has the C library keep what was freed for the next frame. Drawing without a graphics card takes and frees megabytes each time, and
+/// asking the system for them anew costs more than the drawing.
+/// </summary>
+internal static unsafe class KeptMemory
+{
+    private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3;
+    private const int Megabyte = 1 << 20;
+
+    public static void Begin()
+    {
+        // Only this library has such settings.
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library) || !NativeLibrary.TryGetExport(library, "mallopt", out var found)) return;
+        var set = (delegate* unmanaged<int, int, int>)found;
+        _ = set(TrimThreshold, 64 * Megabyte);
+        _ = set(TopPad, 16 * Megabyte);
+        // Larger pieces, such as pictures, go back at once.
+        _ = set(MapThreshold, 8 * Megabyte);
+    }
+}
