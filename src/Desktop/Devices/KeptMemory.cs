@@ -16,8 +16,9 @@ internal static unsafe class KeptMemory
         // Only this library has such settings.
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library) || !NativeLibrary.TryGetExport(library, "mallopt", out var found)) return;
         var set = (delegate* unmanaged<int, int, int>)found;
-        _ = set(TrimThreshold, 256 * Megabyte);
+        _ = set(TrimThreshold, 64 * Megabyte);
         _ = set(TopPad, 16 * Megabyte);
-        _ = set(MapThreshold, 32 * Megabyte);
+        // Larger pieces, such as pictures, go back at once.
+        _ = set(MapThreshold, 8 * Megabyte);
     }
 }

@@ -30,14 +30,14 @@ internal sealed unsafe class CardTexture : DeviceResource
 
     private static uint LoadFile(Graphics.Texture texture)
     {
-        if (PictureFile.Take(texture) is not { } picture)
+        using var picture = PictureFile.Take(texture);
+        if (picture == null)
         {
             EngineLog.Error($"The picture \"{texture.Name}\" can't be read");
             return Rlgl.GetTextureIdDefault();
         }
-        var loaded = new Texture2D { Mipmaps = picture.Copies };
-        fixed (byte* pixels = picture.Pixels)
-            loaded.Id = Rlgl.LoadTexture(pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, picture.Copies);
+        var id = Rlgl.LoadTexture(picture.Pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, picture.Copies);
+        var loaded = new Texture2D { Id = id, Mipmaps = picture.Copies };
         // Pictures are often shown smaller than they were drawn, and look soft unless the next larger copy is preferred.
         SetLook(loaded, TextureFilter.Trilinear, texture.Repeats);
         const int MipmapBias = 0x4000, HalfStepLarger = -50;

@@ -15,19 +15,47 @@ internal sealed unsafe class PictureFile : IDisposable
     {
         var file = texture.File!();
         decoding = Task.Run(() => Decode(file));
-        Task.Delay(longestKept).ContinueWith(_ => decoding = null, TaskScheduler.Default);
+        Task.Delay(longestKept).ContinueWith(_ => Dispose(), TaskScheduler.Default);
     }
 
-    /// <param name="Pixels">Four bytes each, multiplied by their opacity; then the smaller copies, each half as large as the one before.</param>
-    public sealed record Decoded(byte[] Pixels, int Width, int Height, int Copies);
+    /// <summary>Pixels of four bytes each, multiplied by their opacity; then the smaller copies, each half as large as the one before.</summary>
+    public sealed class Decoded(int width, int height, int copies, int size) : IDisposable
+    {
+        // Not the game's own memory, which would keep dozens of megabytes long after they were sent.
+        private void* pixels = NativeMemory.Alloc((nuint)size, sizeof(uint));
+
+        ~Decoded() => Free();
+
+        public int Width => width;
+
+        public int Height => height;
+
+        public int Copies => copies;
+
+        public void* Pixels => pixels;
+
+        public Span<uint> All => new(pixels, size);
+
+        public void Dispose()
+        {
+            Free();
+            GC.SuppressFinalize(this);
+        }
+
+        private void Free()
+        {
+            NativeMemory.Free(pixels);
+            pixels = null;
+        }
+    }
 
     public static void Prepare(Graphics.Texture texture) => texture.Handle ??= new PictureFile(texture);
 
-    /// <returns>Null when the file can't be read.</returns>
+    /// <returns>What the caller disposes of; null when the file can't be read.</returns>
     public static Decoded? Take(Graphics.Texture texture) =>
-        texture.Handle is PictureFile { decoding: { } task } ? task.GetAwaiter().GetResult() : Decode(texture.File!());
+        texture.Handle is PictureFile file && Interlocked.Exchange(ref file.decoding, null) is { } task ? task.GetAwaiter().GetResult() : Decode(texture.File!());
 
-    public void Dispose() => decoding = null;
+    public void Dispose() => Interlocked.Exchange(ref decoding, null)?.ContinueWith(static done => done.Result?.Dispose(), TaskScheduler.Default);
 
     private static Decoded? Decode(byte[] file)
     {
@@ -41,8 +69,8 @@ internal sealed unsafe class PictureFile : IDisposable
             copies++;
             if (w == 1 && h == 1) break;
         }
-        var pixels = GC.AllocateUninitializedArray<byte>(size * 4);
-        var all = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+        var decoded = new Decoded(width, height, copies, size);
+        var all = decoded.All;
         // Soft edges would catch the colour of clear pixels beside them.
         Multiply(new ReadOnlySpan<uint>(image.Data, width * height), all);
         Raylib.UnloadImage(image);
@@ -53,7 +81,8 @@ internal sealed unsafe class PictureFile : IDisposable
             first += w * h;
             (w, h) = (nextWidth, nextHeight);
         }
-        return new(pixels, width, height, copies);
+        GC.KeepAlive(decoded);
+        return decoded;
     }
 
     private static void Multiply(ReadOnlySpan<uint> from, Span<uint> to)

@@ -8,7 +8,7 @@ internal sealed unsafe class WorldBuffers
     public WorldBuffers(int width, int height)
     {
         (Width, Height) = (width, height);
-        (Picture, Lines) = (LoadColors(), LoadColors());
+        (Picture, Lines) = (LoadColors(TextureFilter.Bilinear), LoadColors(TextureFilter.Point));
         Depth = Rlgl.LoadTextureDepth(width, height, false);
         (ForModels, ForFlats, ForLines) = (Join(Depth, Picture, Lines), Join(Depth, Picture), Join(0, Picture));
         Rlgl.DisableFramebuffer();
@@ -42,11 +42,11 @@ internal sealed unsafe class WorldBuffers
         Rlgl.UnloadTexture(Lines);
     }
 
-    private uint LoadColors()
+    private uint LoadColors(TextureFilter filter)
     {
         var id = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR8G8B8A8, 1);
         var made = new Texture2D { Id = id, Mipmaps = 1 };
-        Raylib.SetTextureFilter(made, TextureFilter.Bilinear);
+        Raylib.SetTextureFilter(made, filter);
         Raylib.SetTextureWrap(made, TextureWrap.Clamp);
         return id;
     }

@@ -51,8 +51,11 @@ internal sealed class WorldDrawer
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableColorBlend();
         shadows.Begin(camera, light.Direction);
-        if (Quality.HasShadows) Draw(Pass.Shadow, casters, table, shadows.ToMap);
-        shadows.End();
+        if (Quality.HasShadows)
+        {
+            Draw(Pass.Shadow, casters, table, shadows.ToMap);
+            shadows.End();
+        }
         StartPainting();
         Rlgl.EnableFramebuffer(target);
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Raylib_cs;
 using Zelk.Desktop.Drawing;
 using Zelk.Graphics;
+using Zelk.Graphics.Models;
 
 namespace Zelk.Desktop.World;
 
@@ -11,7 +12,8 @@ internal sealed class WorldPicture
     // Nearer things get a line before what lies this much farther, in units.
     private const float LeastStep = 0.12f;
 
-    private readonly WorldShader outline = new("quad", "outline");
+    private readonly WorldShader thinLines = new("quad", "outline");
+    private readonly WorldShader wideLines = new("quad", "outline", "WIDE");
     private readonly WorldShader edges = new("quad", "edges");
     private readonly ScreenQuad quad = new();
     private WorldBuffers buffers = new(1, 1);
@@ -46,7 +48,9 @@ internal sealed class WorldPicture
             Rlgl.EnableFramebuffer(buffers.ForLines);
             Rlgl.DisableDepthTest();
             Rlgl.DisableColorBlend();
+            var outline = widest > ModelList.ThinnestLine ? wideLines : thinLines;
             outline.Use();
+            outline.Set("pixel", new Vector3(1f / buffers.Width, 1f / buffers.Height, 0));
             outline.SetTexture("depths", 1, buffers.Depth);
             // What a step is in the depth's own numbers: they grow with the distance's reciprocal.
             var (near, far) = (camera.Near, camera.Far);

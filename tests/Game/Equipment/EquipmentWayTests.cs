@@ -16,9 +16,6 @@ public sealed class EquipmentWayTests : PlayTest
     private const int Oak = 1010101;
     private const int FirstBreak = 10;
 
-    // A busy machine must not seem to have lost the answer.
-    private const int PauseForServer = 10;
-
     private bool isLineCut;
     private long chosen;
 
@@ -64,7 +61,7 @@ public sealed class EquipmentWayTests : PlayTest
         for (var level = Bow.Level; level < FirstBreak; level++)
         {
             Press<StoveUI>("operateButton");
-            Until("a higher level", () => Bow.Level == level + 1, PauseForServer);
+            Until("a higher level", () => Bow.Level == level + 1);
         }
         Key(Rows<UpgradePanel>(Stove).Single(), "haloButton").OnClick.Invoke();
         Step(GameProtocolNumber.CmdEquipBreakReq, () => Press<HaloPanel>("breakButton"), () => EquipModel.BreakHaloLevel == 1);
@@ -93,7 +90,7 @@ public sealed class EquipmentWayTests : PlayTest
     {
         Icon(EquipModel.EquipDataList.First(static piece => piece.id == Oak).instanceID).OnClick.Invoke();
         Press<EquipUI>("rightButton");
-        Until("the other bow", () => !Bow.isWorn, PauseForServer);
+        Until("the other bow", () => !Bow.isWorn);
         Press<EquipUI>("smelterButton");
         Turn<SmelterUI>("equipRecycleToggle");
         Step(GameProtocolNumber.CmdEquipResolveReq, () =>
@@ -113,7 +110,7 @@ public sealed class EquipmentWayTests : PlayTest
             Press<ConfirmUI>("confirmButton");
             Until("the game", static () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
         }
-        Until($"what {request} brings", isDone, PauseForServer);
+        Until($"what {request} brings", isDone);
         AssertAgreement();
     }
 
@@ -126,7 +123,7 @@ public sealed class EquipmentWayTests : PlayTest
             BagModel.Initialize(data.Message<PropsPackResp>().Pack);
             isSaid = true;
         });
-        Until("what the server says", () => isSaid, PauseForServer);
+        Until("what the server says", () => isSaid);
         Assert.Equal(known, Describe());
 
         static string Describe() => string.Join('\n', EquipModel.EquipDataList.Select(static piece =>
@@ -150,7 +147,7 @@ public sealed class EquipmentWayTests : PlayTest
         {
             var isDone = false;
             NetworkSystem.Send(new GMCommandReq { Command = $"item gain {item} {count}" }, _ => isDone = true);
-            Until("the gift", () => isDone, PauseForServer);
+            Until("the gift", () => isDone);
         }
     }
 

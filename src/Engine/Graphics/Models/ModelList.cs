@@ -17,8 +17,8 @@ public sealed class ModelList
     // From here on, in pixels a unit, the corners of plain meshes could be seen.
     private const float LargestPlain = 130;
 
-    // Thinner lines would break up.
-    private const float ThinnestLine = 1.7f;
+    /// <summary>In pixels: thinner lines would break up.</summary>
+    public const float ThinnestLine = 1.7f;
 
     private readonly List<ModelGroup> groups = [];
     private readonly List<Vector4> rows = [];
