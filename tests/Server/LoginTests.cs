@@ -121,7 +121,7 @@ public class LoginTests : ServerTest
                     Assert.Single((await client.Ask<ChatChannelResp>(request)).Channels);
                     break;
                 default:
-                    var reply = await client.Ask(request); Assert.True(reply.isSucceed, $"{request} {reply.responseCode}");
+                    Assert.True((await client.Ask(request)).isSucceed, $"{request}");
                     break;
             }
     }
