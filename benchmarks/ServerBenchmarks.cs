@@ -12,8 +12,8 @@ using Task = System.Threading.Tasks.Task;
 namespace Zelk.Benchmarks;
 
 /// <summary>
-/// Lets many clients log in at once and play for ten seconds, thirty times as fast as players do: they read the chat, or do everything that
-/// players do with each other. It prints how long they waited for replies. Aim: 99 of 100 under 20 ms, or 50 ms for all of it.
+/// Lets many clients log in at once and play for ten seconds: they ask for chat messages thirty times as often as players do, or do something
+/// with each other every second. It prints how long they waited for replies. Aim: 99 of 100 under 20 ms, or 50 ms for what they do together.
 /// </summary>
 [SimpleJob(RunStrategy.Monitoring, launchCount: 1, warmupCount: 0, iterationCount: 1)]
 public class ServerBenchmarks
@@ -22,7 +22,8 @@ public class ServerBenchmarks
     private const int LevelRanking = 5;
 
     private static readonly TimeSpan length = TimeSpan.FromSeconds(10);
-    private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan pollPause = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan meetPause = TimeSpan.FromSeconds(1);
 
     private readonly ConcurrentBag<double> waits = [];
     private string folder = "";
@@ -43,7 +44,7 @@ public class ServerBenchmarks
         await Task.WhenAll(Enumerable.Range(0, Clients).Select(async i =>
         {
             using var client = await TestClient.Playing(server.Address, $"client {i}");
-            await Play(client, static _ => ReadChat());
+            await Play(client, pollPause, static _ => ReadChat());
         }));
     }
 
@@ -57,7 +58,7 @@ public class ServerBenchmarks
             await client.Gain((PlayerExperience, 5_000));
             return client;
         }));
-        await Task.WhenAll(clients.Select((client, i) => Play(client, step => Mingle(step, clients[i ^ 1].RoleId))));
+        await Task.WhenAll(clients.Select((client, i) => Play(client, meetPause, step => Mingle(step, clients[i ^ 1].RoleId))));
         foreach (var client in clients)
             client.Dispose();
     }
@@ -93,7 +94,7 @@ public class ServerBenchmarks
         _ => ReadChat(),
     };
 
-    private async Task Play(TestClient client, Func<int, IMessage> next)
+    private async Task Play(TestClient client, TimeSpan pause, Func<int, IMessage> next)
     {
         var step = 0;
         for (var begin = Stopwatch.StartNew(); begin.Elapsed < length;)

@@ -1,3 +1,5 @@
+using Zelk.Platform;
+
 namespace Zelk.Survival.Tests;
 
 public sealed class HeroTests : RunTest
@@ -42,6 +44,29 @@ public sealed class HeroTests : RunTest
         var thresholds = TableDataSystem.GetAllMatch_HeroExp().Take(3).Select(static row => row.Exp).ToArray();
         Data.HeroExp.Value = thresholds.Sum() + 1;
         Assert.Equal((3, 3, 1), (levels, Data.HeroLevel.Value, Data.HeroExp.Value));
+    }
+
+    [Fact]
+    public void Talents_count_also_in_a_run_that_follows_another_at_once()
+    {
+        MowTalentModel.InitMowTalentTableData();
+        MowTalentModel.CurrentMowTalentLevelDataDict[1][11].State = MowTalentModel.Active;
+        for (var run = 0; run < 2; run++)
+        {
+            Begin();
+            Assert.Equal(Hero.PlayerProp.BaseAttack + 1, Hero.PlayerProp.Attack);
+        }
+    }
+
+    [Theory]
+    [InlineData(Weapons.Spear, Weapons.Arch)]
+    [InlineData((Weapons)9, Weapons.Arch)]
+    [InlineData(Weapons.MagicWand, Weapons.MagicWand)]
+    public void A_weapon_that_is_not_there_gives_way_to_the_bow(Weapons stored, Weapons expected)
+    {
+        Preferences.Set(ConstManager.MowSelectWeaponKey, (int)stored);
+        Data.OnInit();
+        Assert.Equal(expected, (Weapons)Data.MowWeaponType.Value);
     }
 
     [Fact]

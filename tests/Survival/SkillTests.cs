@@ -38,8 +38,9 @@ public sealed class SkillTests : RunTest
     {
         MowEnemy[] foes = [Foe(new(0, 2)), Foe(new(0, 3.2f)), Foe(new(0, 4.4f))];
         Learn(1001, 1);
-        Run(1);
-        Assert.Equal([1, 0, 0], foes.Select(static foe => HitsOn(foe, 1001, 1)));
+        // Before the second arrow flies.
+        Run(0.8f);
+        Assert.Equal([1, 1, 0], foes.Select(static foe => HitsOn(foe, 1001, 1)));
     }
 
     [Theory]

@@ -16,7 +16,9 @@ internal sealed class GameServer(
 {
     private static readonly long longestSilenceMs = (long)TimeSpan.FromSeconds(120).TotalMilliseconds;
 
-    private const int MostStrangers = 32;
+    private const int FewStrangers = 32;
+    private const int MostStrangers = 1000;
+    private const long LongestLoginMs = 10_000;
 
     private readonly ConcurrentDictionary<Connection, bool> connections = [];
     private readonly ConcurrentDictionary<GameProtocolNumber, bool> unanswered = [];
@@ -31,13 +33,19 @@ internal sealed class GameServer(
         // Whoever comes in while the server ends would hold it up.
         if (isClosed)
             connection.Cut();
-        // Nobody needs long to log in: the one who has waited longest will not.
-        var strangers = connections.Keys.Where(other => other.IsStranger).ToList();
-        if (strangers.Count > MostStrangers)
-            strangers.MinBy(stranger => stranger.Since)!.Cut();
+        CutStranger();
         await connection.Run();
         connections.TryRemove(connection, out _);
         connection.Player?.Leave(connection);
+    }
+
+    // Everybody comes back at once when a line was broken, but nobody needs long to log in: who has waited longer will not.
+    private void CutStranger()
+    {
+        var strangers = connections.Keys.Where(other => other.IsStranger).ToList();
+        if (strangers.Count > FewStrangers && strangers.MinBy(stranger => stranger.Since) is { } first
+            && (strangers.Count > MostStrangers || Environment.TickCount64 - first.Since > LongestLoginMs))
+            first.Cut();
     }
 
     /// <summary>Looks after those who sent nothing: energy comes back, days begin, and dead lines end.</summary>

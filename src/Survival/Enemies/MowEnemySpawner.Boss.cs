@@ -8,6 +8,7 @@ public sealed partial class MowEnemySpawner
     private const float ArrivalSeconds = 2;
 
     private SceneObject? mowBossDomain;
+    private SceneObject? sign;
     private MowEnemyBoss? boss;
     private MowWaveTableData? awaited;
     private Vector3 bossPlace;
@@ -16,12 +17,8 @@ public sealed partial class MowEnemySpawner
     private void CallBoss(MowWaveTableData wave)
     {
         bossPlace = MowPlayer.Default?.Transform.Position ?? default;
-        var arena = chapterType switch { 1 => "MowBossDomain_Rect", 2 => "MowBossDomain_TopDown", _ => null };
-        if (arena != null && AssetSystem.Load<SceneObject>(arena) is { } template)
-        {
-            mowBossDomain = template.Clone(GameNode.MowBossDomain);
-            mowBossDomain.Transform.Position = bossPlace;
-        }
+        mowBossDomain = PlaceForBoss(chapterType switch { 1 => "MowBossDomain_Rect", 2 => "MowBossDomain_TopDown", _ => null });
+        sign = PlaceForBoss("MowBossSign");
         isPaused = true;
         ToolsUtil.CreateMowBombEffect(bossPlace);
         ToolsUtil.OnKillAllMonster();
@@ -33,6 +30,7 @@ public sealed partial class MowEnemySpawner
     {
         if (awaited is not { } wave || (arrival -= seconds) > 0) return;
         awaited = null;
+        sign?.Destroy();
         var made = MowManager.Data.GetInstanceFromMonsterId(wave.MonsterId);
         boss = made?.GetComponent<MowEnemyBoss>();
         if (boss == null)
@@ -45,6 +43,14 @@ public sealed partial class MowEnemySpawner
         boss.OnInit(wave, MowEnemyType.Boss);
         boss.Event_BossDead += OnMowEnemyBossDead;
         LogArrival("生成BOSS", wave);
+    }
+
+    private SceneObject? PlaceForBoss(string? what)
+    {
+        if (what == null || AssetSystem.Load<SceneObject>(what) is not { } template) return null;
+        var placed = template.Clone(GameNode.MowBossDomain);
+        placed.Transform.Position = bossPlace;
+        return placed;
     }
 
     private void OnMowEnemyBossDead()

@@ -18,8 +18,8 @@ public sealed class ReturningPlayerTests : GameTest
         Table("Hero_Hero", """[{"ID":1,"Attack":1000,"Hp":10,"GrowID":1,"StarID":1}]""");
         Table("Hero_Grow", """[{"ID":1,"Type":1,"Level":1,"CostProp":{"id":12,"count":1},"CostCoin":50},{"ID":2,"Type":1,"Level":2}]""");
         Table("RingTableData", """[{"ID":1,"RingGrowTeamId":1,"RingStarGroupId":1,"Cost":{"id":12,"value":9}}]""");
-        Table("RingUpgradeTableData", """[{"ID":1,"GrowTeam":1,"RingLevel":0,"NeedExp":10,"CharacterBasicAttr":[{"id":9,"value":50}]}]""");
-        Table("RingStarTableData", """[{"ID":1,"BuffGroup":1,"BuffLevel":0,"SpecialNum":[1]}]""");
+        Table("RingUpgradeTableData", """[{"ID":1,"GrowTeam":1,"RingLevel":0,"NeedExp":10,"CostProp":{"id":17,"value":1},"BreakCost":{"id":18,"value":1},"CharacterBasicAttr":[{"id":9,"value":50}]}]""");
+        Table("RingStarTableData", """[{"ID":1,"BuffGroup":1,"BuffLevel":0,"RingCost1":{"id":12,"value":9},"RingCost2":{"id":17,"value":9},"SpecialNum":[1]}]""");
         Table("RunesWeaponTableData", """[{"ID":1,"Group":1,"GrowID":1}]""");
         Table("RunesWeaponGrowupTableData", """[{"ID":1,"Group":1,"Level":1,"Attr":{"id":9,"value":100}}]""");
         Table("Rune_General", """[{"ID":1,"Group":1,"Level":1,"Type":102,"Num":1000},{"ID":2,"Group":2,"Level":1,"Type":103,"Num":500}]""", """ "PropID":{"id":12,"count":1},"CostCoin":1 """);

@@ -99,10 +99,20 @@ public class ActionManager
     {
         if (IsPaused || !actionQueue.TryPeek(out var action)) return;
         running = action;
-        action.Init();
-        action.Update();
-        running = null;
-        if (!action.IsEnd) return;
+        try
+        {
+            action.Init();
+            action.Update();
+        }
+        finally
+        {
+            running = null;
+            if (action.IsEnd) Finish(action);
+        }
+    }
+
+    private void Finish(ActionBase action)
+    {
         if (actionQueue.TryPeek(out var head) && head == action) actionQueue.Dequeue();
         TakeBack(action);
     }

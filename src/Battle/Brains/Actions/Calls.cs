@@ -7,8 +7,15 @@ public sealed class ActionDelegate(Action? action, bool triggerActionWhenForceEn
 
     protected override void OnInit()
     {
-        action?.Invoke();
-        End();
+        // One that fails isn't tried again in every frame.
+        try
+        {
+            action?.Invoke();
+        }
+        finally
+        {
+            End();
+        }
     }
 
     protected override void OnForceEnd()
