@@ -147,6 +147,7 @@ public sealed class MapEditorTests : IDisposable
         SceneObject.Find("editItemDropdown")!.GetComponent<Dropdown>()!.Value = MapCreator.IsUnit(id) ? 0 : 1;
         if (SceneObject.Find("listViewRectTransform")!.Transform is RectTransform { AnchoredPosition.Y: < 0 }) Click("listViewToggleButton");
         Step(20);
+        SceneObject.Find("searchInputField")!.GetComponent<TextField>()!.Text = $"{id}";
         Click(SceneObject.Find(MapCreator.IsUnit(id) ? "unitEntityListView" : "obstacleEntityListView")!.GetComponent<ListView>()!.ItemList
             .First(row => row is MapEditorUnitEntityItem { Data: { } unit } && unit.ID == id || row is MapEditorObstacleEntityItem { Data: { } obstacle } && obstacle.ID == id)
             .SceneObject.GetComponentInTree<Button>()!);

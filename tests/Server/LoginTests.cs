@@ -121,7 +121,7 @@ public class LoginTests : ServerTest
                     Assert.Single((await client.Ask<ChatChannelResp>(request)).Channels);
                     break;
                 default:
-                    Assert.True((await client.Ask(request)).isSucceed);
+                    Assert.True((await client.Ask(request)).isSucceed, $"{request}");
                     break;
             }
     }

@@ -1,3 +1,5 @@
+using Zelk.Platform;
+
 namespace Zelk.Survival.Tests;
 
 public sealed class HeroTests : RunTest
@@ -54,6 +56,17 @@ public sealed class HeroTests : RunTest
             Begin();
             Assert.Equal(Hero.PlayerProp.BaseAttack + 1, Hero.PlayerProp.Attack);
         }
+    }
+
+    [Theory]
+    [InlineData(Weapons.Spear, Weapons.Arch)]
+    [InlineData((Weapons)9, Weapons.Arch)]
+    [InlineData(Weapons.MagicWand, Weapons.MagicWand)]
+    public void A_weapon_that_is_not_there_gives_way_to_the_bow(Weapons stored, Weapons expected)
+    {
+        Preferences.Set(ConstManager.MowSelectWeaponKey, (int)stored);
+        Data.OnInit();
+        Assert.Equal(expected, (Weapons)Data.MowWeaponType.Value);
     }
 
     [Fact]

@@ -38,6 +38,7 @@ public sealed class ScriptedPlayer
         ["PlayerLevelUpUI"] = ["closeButton"],
         ["ModuleUnlockUI"] = ["closeButton"],
         ["UnlockSkillUI"] = ["mask"],
+        ["GetItemTipsUI"] = ["closeButton"],
     };
 
     private readonly Finger finger = new();

@@ -62,6 +62,9 @@ public static partial class NetworkSystem
 
     public static bool IsOpen => webSocket is { State: GameSocketState.Open };
 
+    /// <summary>A request is on its way.</summary>
+    public static bool IsAwaitingReply => callbackDataList.Count > 0;
+
     public static bool IsClosed => webSocket is null or { State: GameSocketState.Closed };
 
     /// <summary>The player was in the game before the connection was lost: nothing is opened anew.</summary>

@@ -5,6 +5,8 @@ public sealed class FullScreenBlockUI : Component
 {
     private static FullScreenBlockUI? instance;
 
+    public static bool IsShown => instance.OrNull() is { SceneObject.IsActive: true };
+
     public static void Show() => instance.OrNull()?.SceneObject.SetActive(true);
 
     public static void Hide() => instance.OrNull()?.SceneObject.SetActive(false);

@@ -14,16 +14,28 @@ internal sealed class DrawsFeature : GameFeature
         Badges(RedDotDefine.EquipBox, RedDotDefine.HeroBox, RedDotDefine.Magic, RedDotDefine.Runes);
         Jump(ModuleName.Call, static () => UISystem.Get<MainUI>()?.ToCallUI());
         Jump(ModuleName.EquipBox, static () => UISystem.Show<EquipBoxUI>());
-        Jump(ModuleName.GoldBox, static () => UISystem.Show<EquipBoxUI>());
-        Jump(ModuleName.ObsidianBox, static () => UISystem.Show<EquipBoxUI>()?.ChooseStoneBox());
+        Jump(ModuleName.GoldBox, static () => ShowChests(isStone: false));
+        Jump(ModuleName.ObsidianBox, static () => ShowChests(isStone: true));
         Jump(ModuleName.HeroBox, static () => UISystem.Show<HeroBoxUI>());
         Jump(ModuleName.RingBox, static () => UISystem.Show<MagicRingBoxUI>());
         Jump(ModuleName.RunesBox, static () => UISystem.Show<RunesBoxUI>());
-        Jump(ConditionType.OpenEquipBox1009, static _ => UISystem.Show<EquipBoxUI>(), ModuleName.EquipBox);
+        Jump(ConditionType.OpenEquipBox1009, static box =>
+        {
+            var chests = UISystem.Show<EquipBoxUI>();
+            if (box == EquipBoxGameData.StoneBox) chests?.ChooseStoneBox();
+        }, ModuleName.EquipBox);
         Jump(ConditionType.OpenHeroBox1070, static _ => UISystem.Show<HeroBoxUI>(), ModuleName.HeroBox);
         Jump(ConditionType.OpenRingBox1035, static _ => UISystem.Show<MagicRingBoxUI>(), ModuleName.RingBox);
         Jump(ConditionType.OpenTalentBox1036, static _ => UISystem.Show<RunesBoxUI>(), ModuleName.RunesBox);
         OnPush<HeroBoxNotify>(HeroBoxModel.InitHeroBoxData);
         OnPush<HeroBoxUpdateNotify>(HeroBoxModel.UpdateHeroBoxData);
+    }
+
+    // The chests lie behind a tab of the lobby.
+    private static void ShowChests(bool isStone)
+    {
+        UISystem.Get<MainUI>()?.ToCallUI();
+        var chests = UISystem.Show<EquipBoxUI>();
+        if (isStone) chests?.ChooseStoneBox();
     }
 }

@@ -26,7 +26,12 @@ public sealed partial class HomeUI
         stageDiffButton.SceneObject.SetActive(!hasNewStage);
         enterStageButton.SceneObject.SetActive(!hasNewStage && LobbyWays.Has(LobbyWay.StageDetail));
         enterNextStageButton.SceneObject.SetActive(hasNewStage);
-        if (hasNewStage) return;
+        if (hasNewStage)
+        {
+            WorldMapUI.ShouldPlayUnlockAnimation = true;
+            GuideSystem.UnlockGuide(GuideSection.UnlockNewStage, true);
+            return;
+        }
         var id = MainStageModel.SelectedStageID;
         ShowScenery(id);
         RefreshSubStage(id);

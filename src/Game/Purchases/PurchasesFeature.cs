@@ -18,7 +18,7 @@ internal sealed class PurchasesFeature : GameFeature
         Jump(ModuleName.VevozTreasury, static () => UISystem.Show<VevozTreasuryUI>()?.Init(0, false));
         Jump(ModuleName.DailyMovie, static () => UISystem.Show<MovieUI>());
         Jump(ModuleName.WeekMovie, static () => UISystem.Show<MovieUI>(ValueTuple.Create(MovieDisplayIndex.WeekMovie)));
-        Jump(ConditionType.WatchVideos1002, static _ => UISystem.Show<MovieUI>());
+        Jump(ConditionType.WatchVideos1002, static _ => UISystem.Show<MovieUI>(), ModuleName.DailyMovie);
         OnPush<AdvBoxNotify>(AdBoxModel.InitAdBoxData);
         OnPush<AdvBoxUpdateNotify>(AdBoxModel.UpdateAdBoxData);
         OnPush<DailyMovieWeekNotify>(MovieModel.InitMovieData);

@@ -49,19 +49,23 @@ public static class GotoTargetFunction
     // Where a condition has no place of its own, the feature's screen will do.
     private static ModuleName FeatureOf(ConditionType type) => type switch
     {
-        ConditionType.OpenNormalChapter1003 or ConditionType.PlayerLv1004 or ConditionType.PassNormalChapter1021 or ConditionType.NormalChapterKillNum1048
+        ConditionType.OpenNormalChapter1003 or ConditionType.PassNormalChapter1021 or ConditionType.NormalChapterKillNum1048
             or ConditionType.NormalChapterSubStage1053 or ConditionType.NormalChapterNum1055 or ConditionType.NormalChapterKillMonster1056
             or ConditionType.NormalChapterKillBoss1057 or ConditionType.BattleSweepNum1062 => ModuleName.MainStageNormal,
-        ConditionType.EquipLvUp1006 or ConditionType.EquipWarn1032 or ConditionType.EquipLvTotalNum1037 or ConditionType.GemSetCount1065
-            or ConditionType.EquipForgeCount1068 or ConditionType.EquipWashCount1069 or ConditionType.GemSetTotalLevel1071 => ModuleName.Equip,
-        ConditionType.EquipCombine1029 or ConditionType.GemCombineCount1066 => ModuleName.Smelter1006,
+        ConditionType.EquipWarn1032 => ModuleName.Equip,
+        ConditionType.EquipLvUp1006 or ConditionType.EquipLvTotalNum1037 => ModuleName.EquipUpgrade,
+        ConditionType.EquipForgeCount1068 => ModuleName.EquipForging,
+        ConditionType.EquipWashCount1069 => ModuleName.EquipWash,
+        ConditionType.GemSetCount1065 or ConditionType.GemSetTotalLevel1071 => ModuleName.EquipStone,
+        ConditionType.EquipCombine1029 => ModuleName.Smelter1006,
+        ConditionType.GemCombineCount1066 => ModuleName.PropsCombine1010,
+        ConditionType.EnergyGet1008 => ModuleName.BuyActionPoint,
         ConditionType.HeroLvUp1005 or ConditionType.HeroBreakCount1067 or ConditionType.HeroStarUpCount1073 => ModuleName.Hero,
         ConditionType.WeaponSlotLvUpCount1039 or ConditionType.WeaponSlotTotalLv1040 => ModuleName.Rune,
         ConditionType.TalentLvUp1041 or ConditionType.TalentTotalLv1042 => ModuleName.UniversalRune,
         ConditionType.GainRingCount1046 or ConditionType.RingLevelUpNum1047 or ConditionType.RingTotalLevel1072 => ModuleName.RingUI,
         ConditionType.FriendNum1038 => ModuleName.Friend,
         ConditionType.WatchVideos1002 => ModuleName.DailyMovie,
-        ConditionType.PatrolAward1010 => ModuleName.PatrolBox,
         _ => ModuleName.None,
     };
 

@@ -14,7 +14,10 @@ internal sealed class SurvivalFeature : GameFeature
     {
         Way(LobbyWay.Survival, ShowMainView);
         Serves(ModuleName.MowTalent);
-        Jump(ConditionType.MobChapter1023, static _ => ShowMainView());
+        foreach (var condition in (ConditionType[])[ConditionType.MobChapter1023, ConditionType.MowKillNum1049, ConditionType.MowAwakenSkillNum1059])
+            Jump(condition, static _ => ShowLobby());
+        foreach (var condition in (ConditionType[])[ConditionType.BattleFieldTalentLvUp1043, ConditionType.BattleFieldTalentLvUpCount1044, ConditionType.BattleFieldTalentTimesActive1045])
+            Jump(condition, static _ => UISystem.Show<MowTalentUI>(), ModuleName.MowTalent);
         // Beside the other one, which has its place there.
         Panel<MowWeaponThreeSelectUI>(2100);
         SoundSystem.ChooseRow = ChooseMusic(SoundSystem.ChooseRow);
@@ -33,6 +36,14 @@ internal sealed class SurvivalFeature : GameFeature
         MowPlayer.Event_OnRebornOffered += static () => UISystem.Show<MowRebornUI>();
         MowWheelSkill.Event_OnFound += static () => UISystem.Show<MowBoxWheelSkillView>();
         MowEnemySpawner.Event_OnAnnounced += static kind => UISystem.Show<MowComingUI>(ValueTuple.Create(kind));
+    }
+
+    private static void ShowLobby()
+    {
+        if (UISystem.Get<MainUI>() is not { } main) return;
+        UISystem.BackwardTo(main);
+        main.InitSelectToggle(ModuleName.None);
+        UISystem.Show<HomeUI>()?.UIOnSelectModeEvent(GamePlaySystem.MowMode);
     }
 
     // It lies in the lobby, under the lobby's own bars.
@@ -61,11 +72,7 @@ internal sealed class SurvivalFeature : GameFeature
         HideOpen<MainUI>();
         HideOpen<HomeUI>();
         HideOpen<PlayerInfoHeadUI>();
-        if (GuideSystem.CurrentStep == GuideStep.MowBegin + 3)
-        {
-            HideOpen<LoadingUI>();
-            UISystem.Get<GuideUI>()?.ShowCurrentStep();
-        }
+        if (GuideSystem.CurrentStep == GuideStep.EnterMow) GuideSystem.NextStep();
         HeroInUI.instance?.SetCameraVisible(false);
         MowSkillExpUpgradeView.GuideShow = false;
     }

@@ -13,7 +13,7 @@ internal sealed class TasksFeature : GameFeature
         Jump(ModuleName.Task, static () => UISystem.Show<TaskUI>());
         Jump(ModuleName.MainStageNormal, ShowStages);
         Jump(ConditionType.ItemConsumeCount1013, static item => GotoTargetFunction.GotoByFunction(
-            item == (int)Currency.ActionPoint ? ModuleName.MainStageNormal : ModuleName.Equip));
+            item == (int)Currency.ActionPoint ? ModuleName.MainStageNormal : ModuleName.DailySelect));
         OnPush<TaskListNotify>(TaskModel.InitalizeDaliyTask);
         OnPush<TaskUpdateNotify>(TaskModel.DaliyTaskRefresh);
         OnPush<AchievementListNotify>(static message => TaskModel.InitalizeAchievement(message.Achievement));
@@ -27,5 +27,6 @@ internal sealed class TasksFeature : GameFeature
         UISystem.BackwardTo(main);
         UISystem.Show<HomeUI>();
         main.InitSelectToggle(ModuleName.None);
+        LobbyWays.Open(LobbyWay.StageDetail);
     }
 }

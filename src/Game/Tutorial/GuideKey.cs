@@ -1,7 +1,8 @@
-using Common.Util;
+using System.Globalization;
 using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Objects;
+using Zelk.Platform;
 
 namespace GameFramework;
 
@@ -10,37 +11,105 @@ public sealed class GuideKey : Component
 {
     // A screen may still open. What doesn't come then won't come at all.
     private const float Patience = 4;
+    private const float ShortPatience = 0.5f;
+    private const int MostRefusals = 2;
+    private const float HintMargin = 12;
+
+    // These lie above other screens without hiding them.
+    private static readonly string[] frames = [nameof(GuideUI), nameof(MainUI), nameof(PlayerInfoHeadUI), nameof(PlayerInfoPropsUI), nameof(NetworkRequestingUI)];
 
     private float waited;
+    private bool isAsking;
+    private int askedStep;
+    private int refusals;
+    private bool isCovered;
+    private RectTransform? hint;
+    private Vector2 hintPlace;
 
-    /// <summary>Where to find the control: its panel's name and its own.</summary>
+    /// <summary>Where to find the control: its panel's name, what it lies in, and its own name. A number is a row of a list.</summary>
     [Authored] public string[] Control { get; set; } = [];
+
+    /// <summary>The step is done when the server has granted it, or what it brings was seen. The screen says so.</summary>
+    [Authored] public bool Awaits { get; set; }
+
+    /// <summary>The step is passed over where there is no such control.</summary>
+    [Authored] public bool IsOptional { get; set; }
+
+    /// <summary>The control lies in what the step before has opened: when that was closed, the player is led there again.</summary>
+    [Authored] public bool Returns { get; set; }
 
     /// <summary>The control is there to be pressed.</summary>
     public bool IsShown => GetComponent<CanvasGroup>() is { BlocksRaycasts: true };
 
-    protected override void OnCreated() => GetComponent<Button>()!.OnClick.AddListener(Press);
+    // Something else must end first.
+    private static bool IsBusy => FullScreenBlockUI.IsShown || NetworkSystem.IsAwaitingReply || !NetworkSystem.IsOpen || UISystem.IsOpen<GetItemTipsUI>()
+        || UISystem.IsOpen<LoadingUI>() || UISystem.IsOpen<ReconnectUI>() || UISystem.IsOpen<ConfirmUI>();
+
+    protected override void OnCreated()
+    {
+        GetComponent<Button>()!.OnClick.AddListener(Press);
+        foreach (var child in Transform.Children)
+            if (child.GetComponent<GuideHand>() == null) hint = (RectTransform)child;
+        hintPlace = hint?.AnchoredPosition ?? default;
+    }
 
     protected override void OnEnabled()
     {
-        waited = 0;
+        (waited, refusals, isAsking) = (0, 0, false);
         Follow(Find());
     }
 
     protected override void OnUpdate()
     {
+        if (isAsking && !NetworkSystem.IsAwaitingReply) EndAsking();
         var control = Find();
         Follow(control);
-        waited = control == null ? waited + Clock.UnscaledDelta : 0;
-        // Nobody is kept in a lesson that can't go on.
-        if (waited > Patience) GuideSystem.FinishCurrentGuide();
+        waited = control == null && !isCovered && !IsBusy ? waited + Clock.UnscaledDelta : 0;
+        if (waited > (IsOptional ? ShortPatience : Patience)) GiveUp();
+    }
+
+    // Whoever hides the step takes over, but nobody may stay locked in.
+    protected override void OnDisabled()
+    {
+        if (isAsking && askedStep == GuideSystem.CurrentStep) FullScreenBlockUI.Hide();
+        isAsking = false;
     }
 
     private void Press()
     {
         if (Find() is not { } control) return;
+        askedStep = GuideSystem.CurrentStep;
+        if (Awaits)
+        {
+            isAsking = true;
+            FullScreenBlockUI.Show();
+        }
         if (control.SceneObject.GetComponent<ToggleButton>() is { } toggle) toggle.IsOn = true;
         else control.SceneObject.GetComponent<Button>()?.Click();
+        if (!Awaits) GuideSystem.NextStep();
+    }
+
+    // The step is still the same: it was refused, or its reward is being shown.
+    private void EndAsking()
+    {
+        isAsking = false;
+        FullScreenBlockUI.Hide();
+        if (NetworkSystem.IsOpen && !UISystem.IsOpen<GetItemTipsUI>() && ++refusals >= MostRefusals) Skip();
+    }
+
+    // Nobody is kept in a lesson that can't go on.
+    private void GiveUp()
+    {
+        waited = 0;
+        if (IsOptional) GuideSystem.NextStep();
+        else if (Returns) GuideSystem.SetStep(GuideSystem.CurrentStep - 1);
+        else if (Awaits) Skip();
+        else GuideSystem.FinishCurrentGuide();
+    }
+
+    private static void Skip()
+    {
+        Debug.LogWarning("引导跳过: " + GuideSystem.CurrentStep);
         GuideSystem.NextStep();
     }
 
@@ -51,13 +120,68 @@ public sealed class GuideKey : Component
         if (control == null) return;
         var (place, bounds) = ((RectTransform)Transform, CanvasSpace.BoundsOf(control));
         (place.Position, place.Size) = (new(bounds.Center, 0), bounds.Size);
+        KeepHintOnScreen(bounds.Center.X);
+    }
+
+    private void KeepHintOnScreen(float x)
+    {
+        if (hint == null) return;
+        var room = Math.Max(Display.CanvasSize.X / 2 - hint.Width / 2 - HintMargin, 0);
+        hint.AnchoredPosition = hintPlace with { X = Math.Clamp(x + hintPlace.X, -room, room) - x };
     }
 
     private RectTransform? Find()
     {
+        isCovered = false;
+        if (FullScreenBlockUI.IsShown || Control.Length < 2) return null;
         foreach (var panel in All<BaseUI>.Running)
-            if (Control is [var screen, var name] && panel.Name == screen && TransformUtil.RecursiveFindChild(panel.Transform, name) is RectTransform { SceneObject.IsActiveInTree: true } control)
-                return control;
+        {
+            if (panel.Name != Control[0]) continue;
+            var found = panel.Transform;
+            foreach (var part in Control.AsSpan(1))
+            {
+                found = int.TryParse(part, CultureInfo.InvariantCulture, out var row) ? FindRow(found, row) : FindPart(found, part);
+                if (found == null) return null;
+            }
+            isCovered = IsCovered(panel);
+            return found is RectTransform { SceneObject.IsActiveInTree: true } control && !isCovered ? control : null;
+        }
         return null;
+    }
+
+    // Only what shows: lists keep parts for other kinds of rows.
+    private static Transform? FindPart(Transform parent, string name)
+    {
+        foreach (var child in parent.Children)
+            if (!child.SceneObject.IsActive) continue;
+            else if (child.SceneObject.Name == name) return child;
+            else if (FindPart(child, name) is { } found) return found;
+        return null;
+    }
+
+    private static Transform? FindRow(Transform list, int index)
+    {
+        foreach (var child in list.Children)
+        {
+            if (!child.SceneObject.IsActive) continue;
+            if (child.GetComponent<ListViewItem>() is { } row)
+            {
+                if (row.Index == index) return child;
+            }
+            else if (FindRow(child, index) is { } found)
+            {
+                return found;
+            }
+        }
+        return null;
+    }
+
+    private static bool IsCovered(BaseUI panel)
+    {
+        foreach (var other in All<BaseUI>.Running)
+            // A panel inside another has no name of its own.
+            if (other.Name != "" && other.UICanvas.SortingOrder > panel.UICanvas.SortingOrder && !frames.Contains(other.Name))
+                return true;
+        return false;
     }
 }

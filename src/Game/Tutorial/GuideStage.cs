@@ -11,7 +11,8 @@ internal sealed class GuideStage : IGuideStage
         GuideSection.MainStageBattle => MainStageModel.Battle != null,
         // Each shows its own place, and waits until the player is there.
         GuideSection.Reborn or GuideSection.AutoLeaveRoom => BattleManager.Mode != BattleMode.None && GuideUI.HasStep(section.index),
-        _ => UISystem.IsOpen<HomeUI>() && GuideUI.HasStep(section.index),
+        GuideSection.GeneralRune => IsInLobby(section) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.UniversalRune),
+        _ => IsInLobby(section),
     };
 
     public void Begin(GuideServerDataItem section)
@@ -22,6 +23,9 @@ internal sealed class GuideStage : IGuideStage
                 section.sectionEndAction = FirstBattleLesson.Begin();
                 if (section.index != GuideStep.MainStageResume && BattleManager.Mode == BattleMode.None) MainStageModel.EnterSelectedSubStage();
                 break;
+            case GuideSection.Mow:
+                section.sectionEndAction = FirstNightLesson.Begin();
+                break;
             case GuideSection.Story:
                 StorySystem.ShowGuideStory();
                 break;
@@ -31,4 +35,6 @@ internal sealed class GuideStage : IGuideStage
     public void ShowStep(int step) => (UISystem.Get<GuideUI>() ?? UISystem.Show<GuideUI>())?.ShowStep(step);
 
     public void Hide() => UISystem.Hide<GuideUI>();
+
+    private static bool IsInLobby(GuideServerDataItem section) => UISystem.IsOpen<HomeUI>() && GuideUI.HasStep(section.index);
 }

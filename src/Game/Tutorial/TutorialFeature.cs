@@ -14,5 +14,13 @@ internal sealed class TutorialFeature : GameFeature
         GuideSystem.Stage = new GuideStage();
         LobbyPopups.Event_AllShown += GuideSystem.Check;
         GuideSystem.Event_OnSectionCompleted += CollectDataSystem.RecordCompleteTutorial;
+        GetItemTipsUI.Event_AllSeen += GoOnAfterReward;
+    }
+
+    // Some steps end when the player has seen what they brought.
+    private static void GoOnAfterReward()
+    {
+        if (GuideSystem.CurrentStep is GuideStep.WelfareReceiveReward1 or GuideStep.WelfareReceiveReward2 or GuideStep.EquipOpen10 or GuideStep.GeneralRuneMailReward)
+            GuideSystem.NextStep();
     }
 }

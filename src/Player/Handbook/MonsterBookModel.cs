@@ -12,7 +12,7 @@ public static partial class MonsterBookModel
     {
         advDataList.Clear();
         mowDataList.Clear();
-    }, isOfAccount: true);
+    }, static () => ModuleUnlockSystem.ModuleUnlockedEvent += OnModuleUnlockedEvent, isOfAccount: true);
 
     /// <summary>The server has said something new of an entry.</summary>
     public static event Action<AdvItemData>? UpdateAdvItemEvent;
@@ -51,7 +51,7 @@ public static partial class MonsterBookModel
         if (fromServer) UpdateAdvItemEvent.Raise(item);
     }
 
-    public static void RefreshAdvRedDot() => RedDotManager.SetValid(RedDotDefine.AdvMonsterBook, advDataList.Exists(CanReceive), false);
+    public static void RefreshAdvRedDot() => RedDotManager.SetValid(RedDotDefine.AdvMonsterBook, IsOpen && advDataList.Exists(CanReceive), false);
 
     public static void InitMow(MowHandbookNotify notify)
     {
@@ -75,7 +75,17 @@ public static partial class MonsterBookModel
         if (fromServer) UpdateMowItemEvent.Raise(item);
     }
 
-    public static void RefreshMowRedDot() => RedDotManager.SetValid(RedDotDefine.MowMonsterBook, mowDataList.Exists(CanReceive), false);
+    public static void RefreshMowRedDot() => RedDotManager.SetValid(RedDotDefine.MowMonsterBook, IsOpen && mowDataList.Exists(CanReceive), false);
+
+    // A locked book promises nothing.
+    private static bool IsOpen => ModuleUnlockSystem.IsModuleUnlocked(ModuleName.MonsterBook);
+
+    private static void OnModuleUnlockedEvent(ModuleName module)
+    {
+        if (module != ModuleName.MonsterBook) return;
+        RefreshAdvRedDot();
+        RefreshMowRedDot();
+    }
 
     private static bool CanReceive(ItemData item) => item.Status == ReceiveAwardStatus.CanReceive;
 }

@@ -43,5 +43,5 @@ public static partial class MagicRingModel
     private static bool CanGainStar(MagicRingGameData ring) =>
         ring.StarRow is { } row && HasEnough(row.RingCost1) && HasEnough(row.RingCost2) && ring.Level >= row.RingBreak;
 
-    private static bool HasEnough(IDIntValue cost) => GameDataUtil.CheckPropsIsEnough(cost.id, cost.value);
+    private static bool HasEnough(IDIntValue? cost) => cost != null && GameDataUtil.CheckPropsIsEnough(cost.id, cost.value);
 }

@@ -31,16 +31,7 @@ public abstract class MowEnemy : Component, IHurt
     public virtual void OnInit(MowWaveTableData row, MowEnemyType type)
     {
         if (TableDataSystem.GetSingleMowMonsterTableData(row.MonsterId) is not { } monster) return;
-        isLive = true;
-        (monsterId, MowEnemyType) = (row.MonsterId, type);
-        SceneObject.Name = NameOf(monsterId);
-        enemyProp.MoveSpeed = monster.MoveSpeed * row.MoveSpeedScale;
-        enemyProp.MaxHP = (int)(row.MaxHPScale * monster.MaxHP);
-        enemyProp.HP = enemyProp.MaxHP;
-        enemyProp.Attack = (int)(row.DamageScale * monster.Damage);
-        enemyProp.Defense = monster.Defense;
-        enemyProp.ExpPoint = monster.Exp;
-        Dress(monster);
+        Live(monster, type, row.MaxHPScale, row.DamageScale, row.MoveSpeedScale);
         Transform.LocalScale = new(monster.Scale);
     }
 
@@ -56,6 +47,21 @@ public abstract class MowEnemy : Component, IHurt
     public void OnBossComingDamaged()
     {
         if (MowEnemyType != MowEnemyType.Boss) Kill();
+    }
+
+    /// <summary>Begins a life as that monster.</summary>
+    protected void Live(MowMonsterTableData monster, MowEnemyType type, float healthScale = 1, float damageScale = 1, float speedScale = 1)
+    {
+        isLive = true;
+        (monsterId, MowEnemyType) = (monster.ID, type);
+        SceneObject.Name = NameOf(monsterId);
+        enemyProp.MoveSpeed = monster.MoveSpeed * speedScale;
+        enemyProp.MaxHP = (int)(healthScale * monster.MaxHP);
+        enemyProp.HP = enemyProp.MaxHP;
+        enemyProp.Attack = (int)(damageScale * monster.Damage);
+        enemyProp.Defense = monster.Defense;
+        enemyProp.ExpPoint = monster.Exp;
+        Dress(monster);
     }
 
     /// <summary>Takes on the monster's look.</summary>

@@ -19,6 +19,12 @@ public sealed class MowEnemySoldier : MowEnemy
 
     public DirectionIndex AnimIndex { get; private set; }
 
+    /// <summary>A soldier of no wave, as strong as its row says.</summary>
+    public void OnInit(int id, MowEnemyType type)
+    {
+        if (TableDataSystem.GetSingleMowMonsterTableData(id) is { } monster) Live(monster, type);
+    }
+
     public static DirectionIndex GetAngleIndex(float angle) => (DirectionIndex)(int)((angle + DirectionAngle / 2) % 360 / DirectionAngle);
 
     protected override void Dress(MowMonsterTableData monster)

@@ -90,7 +90,9 @@ public sealed partial class DataManager
     /// <summary>Takes up what the player chose last.</summary>
     public void OnInit()
     {
-        MowWeaponType.Value = Preferences.GetInt(ConstManager.MowSelectWeaponKey, (int)Weapons.Arch);
+        var weapon = (Weapons)Preferences.GetInt(ConstManager.MowSelectWeaponKey, (int)Weapons.Arch);
+        // The others are still being forged.
+        MowWeaponType.Value = (int)(weapon is Weapons.Boomerang or Weapons.MagicWand ? weapon : Weapons.Arch);
         MowChapterIdSelect.Value = Preferences.GetInt(ConstManager.MowChapterIdSelect, FirstChapter);
     }
 

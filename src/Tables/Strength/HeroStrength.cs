@@ -36,9 +36,9 @@ public sealed class HeroStrength
         foreach (var level in TableDataSystem.GetAllVipTableData())
         {
             if (level.Level != patronLevel) continue;
-            if (level.Nature3.id == attribute) return level.Nature3.value;
-            if (level.Nature2.id == attribute) return level.Nature2.value;
-            return level.Nature1.id == attribute ? level.Nature1.value : 0;
+            if (level.Nature3?.id == attribute) return level.Nature3.value;
+            if (level.Nature2?.id == attribute) return level.Nature2.value;
+            return level.Nature1?.id == attribute ? level.Nature1.value : 0;
         }
         return 0;
     }

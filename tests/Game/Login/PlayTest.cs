@@ -1,3 +1,4 @@
+using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Controls;
 using Zelk.Objects;
@@ -127,6 +128,14 @@ public abstract class PlayTest : IDisposable
         Press<LoginUI>("guestButton");
         // The first login of all compiles the server's half of it, and must not seem to take half a minute.
         Until("the lobby", () => IsInLobby, pause: 10);
+    }
+
+    /// <summary>Has the server do what a player would have to earn.</summary>
+    protected void Earn(string command)
+    {
+        var isDone = false;
+        NetworkSystem.Send(new GMCommandReq { Command = command }, _ => isDone = true);
+        Until(command, () => isDone);
     }
 
     private LocalServer StartServer(int port) =>

@@ -9,6 +9,7 @@ namespace Zelk.Server.Features.Mail;
 internal sealed class MailFeature : Feature
 {
     private const int Welcome = 1;
+    private const int FirstNight = 4;
     private const int KeptDays = 30;
     private const int MostLetters = 200;
 
@@ -23,6 +24,13 @@ internal sealed class MailFeature : Feature
 
     public override void BeginDay(Player player, bool isNewWeek) =>
         Remove(player, letter => letter.Header.ExpiredTimeMs <= player.Clock.NowMs);
+
+    public override void Hear(Player player, ConditionType type, int parameter, long amount)
+    {
+        // After the first survival run the general runes are taught, with what lies in this letter.
+        if (type == ConditionType.MowKillNum1049 && player.Total(type) == amount)
+            Send(player, FirstNight);
+    }
 
     public override IEnumerable<IMessage> Greet(Player player) =>
         [new MailInitNotify { MailHeader = { player.State<MailState>().Letters.Select(letter => letter.Header) } }];

@@ -64,6 +64,10 @@ internal sealed class MonthCards : Feature
     public static int MoreEnergy(Player player) =>
         Find(player, Super) is { } card && IsActive(player, card) ? RowOf(card)?.PowerMax ?? 0 : 0;
 
+    /// <summary>The rows of the cards that run.</summary>
+    public static IEnumerable<MonthCardTableData> ActiveRows(Player player) =>
+        player.State<CardNotify>().Card.Where(card => IsActive(player, card)).Select(RowOf).OfType<MonthCardTableData>();
+
     private static CardProtocol? Find(Player player, int type) => player.State<CardNotify>().Card.FirstOrDefault(card => card.CardTypeId == type);
 
     private static bool IsActive(Player player, CardProtocol card) => card.ExpiredTimeMs > player.Clock.NowMs;

@@ -1,0 +1,75 @@
+using GameFramework;
+using Zelk.Controls;
+using Zelk.Game.Tests.Login;
+using Zelk.Objects;
+
+namespace Zelk.Game.Tests.Tutorial;
+
+/// <summary>What a new player is shown in the lobby, tapped through where the hand points.</summary>
+public sealed class LessonTests : PlayTest
+{
+    private const int Gold = 1;
+    private const int Experience = 4;
+    private const int GoldKey = 6;
+    private const int RuneDust = 10;
+    private const string PassedOver = "直接完成当前引导";
+    private const string Skipped = "引导跳过";
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Each_lesson_of_the_lobby_leads_to_its_end_also_when_the_line_breaks_at_every_step(bool isCut)
+    {
+        PlayAsGuest();
+        Earn($"item gain {Gold} 100000");
+        Earn($"item gain {Experience} 8000");
+        Earn($"item gain {GoldKey} 30");
+        Earn($"item gain {RuneDust} 10");
+        Earn("chapter openNextChapter 1");
+        Earn("chapter openNextChapter 1");
+        // The next login tells how far the player has come.
+        Start();
+        Press<AnnouncementUI>("closeButton");
+        Press<LoginUI>("startGameButton");
+        Until("the general runes", static () => IsInLobby && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.UniversalRune));
+        GuideSystem.SkipAllGuide();
+        GuideSystem.Stage = new GuideStage();
+        foreach (var section in (string[])[GuideSection.Rune, GuideSection.Welfare, GuideSection.Equip, GuideSection.GeneralRune])
+        {
+            GuideSystem.UnlockGuide(section, true);
+            GuideSystem.Check();
+            Assert.Equal(section, GuideSystem.CurrentGuideData?.name);
+            // A break may lead back by a step, but not for ever.
+            var learnt = new HashSet<int>();
+            while (!GuideSystem.IsGuideEnd(section))
+                Learn(GuideSystem.CurrentStep, isCut && learnt.Add(GuideSystem.CurrentStep));
+            Assert.DoesNotContain(Log, static line => line.Contains(PassedOver) || line.Contains(Skipped));
+            UISystem.BackwardTo<HomeUI>();
+        }
+        Assert.False(FullScreenBlockUI.IsShown);
+        Assert.True(EquipModel.WornEquipDict.Count > 1);
+    }
+
+    private void Learn(int step, bool isCut)
+    {
+        if (isCut)
+        {
+            Server.CutConnections();
+            Until("the end of the line", static () => !NetworkSystem.IsOpen);
+        }
+        Until($"the end of step {step}", () =>
+        {
+            if (GuideSystem.CurrentStep == step) GoOn();
+            return GuideSystem.CurrentStep != step && NetworkSystem.IsOpen;
+        });
+    }
+
+    // As a player does: answers questions, looks at rewards, and taps where the hand points.
+    private static void GoOn()
+    {
+        var button = Find<ConfirmUI>("confirmButton")() ?? Find<GetItemTipsUI>("closeButton")() ?? Find<RunesWeaponUpgradeUI>("closeButton")();
+        if (button == null && !UISystem.IsOpen<ReconnectUI>() && NetworkSystem.IsOpen)
+            button = All<GuideKey>.Running.FirstOrDefault(static key => key.IsShown)?.GetComponent<Button>();
+        button?.OnClick.Invoke();
+    }
+}
