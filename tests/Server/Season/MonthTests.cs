@@ -36,7 +36,12 @@ public class MonthTests : ServerTest
             if (day < 2) await Once(player, new SevenLoginGiftReceiveReq { SevenLoginGiftId = day + 1 });
             await player.Ask<GMCommandResp>(new GMCommandReq { Command = "chapter openNextChapter 1" });
             if (day == 0) await Once(player, new ChapterAwardReceiveReq { ChapterAwardId = 1 });
-            clock.Pass(TimeSpan.FromMinutes(5));
+            for (var minute = 0; minute < 5; minute++)
+            {
+                // Who is silent for longer is taken for gone.
+                clock.Pass(TimeSpan.FromMinutes(1));
+                await player.Listen();
+            }
             await Once(player, new OnlineGiftWatchReq { ReceiveCount = 1 });
 
             await Once(player, new BattlePassQuestRewardReq { Id = 101 });
