@@ -45,6 +45,9 @@ public class FriendTests : ServerTest
         for (var day = 0; day < 3; day++)
         {
             clock.Pass(TimeSpan.FromDays(1));
+            // Who was silent for so long is taken for gone.
+            await ann.EnterGame();
+            await ben.EnterGame();
             await ann.Ask(GameProtocolNumber.CmdFriendGiftEnergyOnceReq);
         }
         await ben.Ask(GameProtocolNumber.CmdFriendGainOnceGiftEnergyReq);
