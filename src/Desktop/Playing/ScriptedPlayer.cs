@@ -39,6 +39,13 @@ public sealed class ScriptedPlayer
         ["ModuleUnlockUI"] = ["closeButton"],
         ["UnlockSkillUI"] = ["mask"],
         ["GetItemTipsUI"] = ["closeButton"],
+        // A lesson leads into a survival run; the player has come for the stages.
+        ["MowGameView"] = ["pauseBtn"],
+        ["MowPauseView"] = ["exitBtn"],
+        ["MowSkillExpUpgradeView"] = ["card1", "card2", "card3"],
+        ["MowRebornUI"] = ["giveUpButton"],
+        ["MowGameOverView"] = ["OKBtn"],
+        ["MowMainView"] = ["backBtn"],
     };
 
     private readonly Finger finger = new();

@@ -72,9 +72,12 @@ internal sealed class SurvivalFeature : GameFeature
         HideOpen<MainUI>();
         HideOpen<HomeUI>();
         HideOpen<PlayerInfoHeadUI>();
-        if (GuideSystem.CurrentStep == GuideStep.EnterMow) GuideSystem.NextStep();
         HeroInUI.instance?.SetCameraVisible(false);
         MowSkillExpUpgradeView.GuideShow = false;
+        if (GuideSystem.CurrentStep != GuideStep.EnterMow) return;
+        // The lesson's key has held the screen until the run was there.
+        FullScreenBlockUI.Hide();
+        GuideSystem.NextStep();
     }
 
     private static void OnEnd()
