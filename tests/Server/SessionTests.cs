@@ -53,7 +53,7 @@ public class SessionTests : ServerTest
         await player.Listen();
         Assert.Equal(55, player.Pushed<ItemEnergyUpdateNotify>().Energy.Count);
 
-        clock.Pass(TimeSpan.FromMinutes(11));
+        clock.PassInSilence(TimeSpan.FromMinutes(11));
         await player.ListenToTheEnd();
         Assert.IsType<HeartBeatNotify>(player.Pushes[^1]);
         await player.EnterGame();

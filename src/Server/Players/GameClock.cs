@@ -10,10 +10,16 @@ internal sealed class GameClock(TimeProvider time)
 
     public long NowMs => time.GetUtcNow().ToUnixTimeMilliseconds();
 
+    /// <summary>A moment to count from, whatever becomes of the date meanwhile.</summary>
+    public long Timestamp => time.GetTimestamp();
+
     public TimeSpan Offset => time.LocalTimeZone.BaseUtcOffset;
 
     /// <summary>Days since 1970.</summary>
     public int Today => DayOf(NowMs);
+
+    /// <param name="timestamp">A <see cref="Timestamp"/>.</param>
+    public TimeSpan Since(long timestamp) => time.GetElapsedTime(timestamp);
 
     /// <summary>The day that a moment lies in.</summary>
     public int DayOf(long timeMs) => (int)((timeMs + (long)Offset.TotalMilliseconds) / (long)TimeSpan.FromDays(1).TotalMilliseconds);

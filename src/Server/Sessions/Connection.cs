@@ -22,6 +22,7 @@ internal sealed class Connection(WebSocket socket, GameServer server)
 
     private readonly Channel<byte[]> outbox = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     private readonly NetworkMessageTool tool = new();
+    private long lastHeard = server.Clock.Timestamp;
     private long unsent;
     private long heardBeforeLogin;
     private WebSocketCloseStatus status = WebSocketCloseStatus.NormalClosure;
@@ -41,7 +42,8 @@ internal sealed class Connection(WebSocket socket, GameServer server)
     /// <summary>Nothing reaches the client any more.</summary>
     public bool IsMute { get; set; }
 
-    public long LastHeardMs { get; private set; } = server.Clock.NowMs;
+    /// <summary>For how long nothing has come.</summary>
+    public TimeSpan Silence => server.Clock.Since(lastHeard);
 
     public async Task Run()
     {
@@ -102,7 +104,7 @@ internal sealed class Connection(WebSocket socket, GameServer server)
             while (await socket.ReceiveAsync(message.GetMemory(ChunkSize), CancellationToken.None) is var part
                 && part.MessageType != WebSocketMessageType.Close)
             {
-                LastHeardMs = server.Clock.NowMs;
+                lastHeard = server.Clock.Timestamp;
                 message.Advance(part.Count);
                 heardBeforeLogin += IsStranger ? part.Count : 0;
                 if (status != WebSocketCloseStatus.NormalClosure

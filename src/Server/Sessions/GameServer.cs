@@ -14,7 +14,7 @@ namespace Zelk.Server.Sessions;
 internal sealed class GameServer(
     AccountBook accounts, RoleBook roles, GameClock clock, ServerSwitches switches, LocalServerOptions options)
 {
-    private static readonly long longestSilenceMs = (long)TimeSpan.FromSeconds(120).TotalMilliseconds;
+    private static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(120);
 
     private const int FewStrangers = 32;
     private const int MostStrangers = 1000;
@@ -52,7 +52,7 @@ internal sealed class GameServer(
     public void Watch()
     {
         foreach (var connection in connections.Keys)
-            if (clock.NowMs - connection.LastHeardMs >= longestSilenceMs)
+            if (connection.Silence >= longestSilence)
                 Dismiss(connection, new HeartBeatNotify { Time = clock.NowMs });
             else
                 Guard(connection, () => connection.Player?.Change(_ => ErrorCode.NoError));

@@ -3,11 +3,21 @@ namespace Zelk.Server.Tests;
 /// <summary>Stands still until a test moves it on.</summary>
 internal sealed class TestClock : TimeProvider
 {
+    private TimeSpan silence;
     private DateTimeOffset now = new(2030, 5, 6, 12, 0, 0, TimeSpan.Zero);
 
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
     public override DateTimeOffset GetUtcNow() => now;
 
+    public override long GetTimestamp() => base.GetTimestamp() + silence.Ticks * (TimestampFrequency / TimeSpan.TicksPerSecond);
+
     public void Pass(TimeSpan time) => now += time;
+
+    /// <summary>The same, but nobody has spoken meanwhile.</summary>
+    public void PassInSilence(TimeSpan time)
+    {
+        Pass(time);
+        silence += time;
+    }
 }
