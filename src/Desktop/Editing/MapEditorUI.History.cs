@@ -63,7 +63,7 @@ public sealed partial class MapEditorUI
     {
         FinishEdits();
         MapCreator.ClearEntities();
-        if (clearObstacle) ClearRoomSceneObstacle();
+        if (clearObstacle) MapCreator.ShowScenery("");
     }
 
     private void FinishEdits()

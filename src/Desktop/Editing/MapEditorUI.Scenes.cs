@@ -10,10 +10,8 @@ namespace Zelk.Desktop.Editing;
 public sealed partial class MapEditorUI
 {
     private readonly Dictionary<int, Dictionary<RoomSize, RoomControl>> roomSceneCacheDict = [];
-    private readonly Dictionary<string, SceneObjectPool> roomSceneObstaclePoolDict = [];
     private Dropdown roomSceneObstacleDropdown = null!;
     private RoomControl? roomCtrl;
-    private string roomSceneObstacleName = "";
     private int loadingSceneID;
 
     private bool IsEditing => editPage.IsActive;
@@ -43,7 +41,7 @@ public sealed partial class MapEditorUI
         Fill(roomSceneObstacleDropdown, sceneries.Select(static name => name[^2..]).Prepend("无"));
         var chosen = room.Data.Obstacle.Length == 0 ? 0 : 1 + sceneries.FindIndex(name => name.EndsWith(room.Data.Obstacle, StringComparison.Ordinal));
         roomSceneObstacleDropdown.SetValueWithoutNotify(chosen);
-        ShowScenery(chosen == 0 ? "" : sceneries[chosen - 1]);
+        MapCreator.ShowScenery(chosen == 0 ? "" : sceneries[chosen - 1]);
         return true;
     }
 
@@ -65,26 +63,7 @@ public sealed partial class MapEditorUI
     {
         var name = index == 0 ? "" : Sceneries.ElementAt(index - 1);
         room!.SetRoomSceneObstacleName(index == 0 ? "" : name[^2..]);
-        ShowScenery(name);
-    }
-
-    private void ShowScenery(string name)
-    {
-        ClearRoomSceneObstacle();
-        if (name.Length == 0) return;
-        if (!roomSceneObstaclePoolDict.TryGetValue(name, out var pool))
-        {
-            if (AssetSystem.Load<SceneObject>(name) is not { } template) return;
-            roomSceneObstaclePoolDict[name] = pool = new SceneObjectPool(template, GameNode.PoolRoot, GameNode.BattleField);
-        }
-        roomSceneObstacleName = name;
-        pool.GetInstance();
-    }
-
-    private void ClearRoomSceneObstacle()
-    {
-        if (roomSceneObstaclePoolDict.TryGetValue(roomSceneObstacleName, out var pool)) pool.RecycleAllInstance();
-        roomSceneObstacleName = "";
+        MapCreator.ShowScenery(name);
     }
 
     private void StartEdit()

@@ -29,6 +29,14 @@ public static partial class MapCreator
         sawDict.Clear();
     }
 
+    /// <summary>Puts one set of scenery into the room instead of another; an empty name leaves none.</summary>
+    public static void ShowScenery(string name)
+    {
+        if (roomSceneObstaclePoolDict.TryGetValue(roomSceneObstacleName, out var shown)) shown.RecycleAllInstance();
+        roomSceneObstacleName = name;
+        if (name.Length > 0) GetSceneObstacleInstance(name);
+    }
+
     /// <returns>What stands on the cell; of a saw, its track.</returns>
     public static SceneObject? GetCellEntity(Point cell) =>
         IsInMapRange(cell) ? entityArray[cell.y, cell.x] ?? sawDict.GetValueOrDefault(cell)?.sawTrack : null;
