@@ -8,7 +8,6 @@ namespace GameFramework;
 public sealed class BattleRebornUI : BattlePopup
 {
     private const string VideoSource = "BattleReborn";
-    private const int Seconds = 5;
     private const int FreeCountText = 1051301;
     private const int NotEnoughDiamonds = 1931001;
     private const int NotEnoughCoins = 1931002;
@@ -25,9 +24,7 @@ public sealed class BattleRebornUI : BattlePopup
 
     private long coinRebornCost;
     private long diamondRebornCost;
-    private bool canCountDown;
-    private float countDownTime;
-    private int time;
+    private RebornCountdown countdown = null!;
 
     // Answers that come after the offer is over change nothing.
     private bool isOpen;
@@ -37,6 +34,7 @@ public sealed class BattleRebornUI : BattlePopup
 
     public override void OnCreate()
     {
+        countdown = new(countDownTimeText, countDownRing);
         giveUpButton.OnClick.AddListener(OnGiveUpButtonClick);
         watchADButton.OnClick.AddListener(OnWatchADButtonClick);
         consumeDiamondButton.OnClick.AddListener(OnConsumeButtonClick);
@@ -48,8 +46,7 @@ public sealed class BattleRebornUI : BattlePopup
         HoldPause();
         isOpen = true;
         SetPaying(false);
-        (countDownTime, canCountDown) = (Seconds, true);
-        ShowTime(Seconds);
+        countdown.Start();
         diamondRebornCost = GameConfig.GetRebornCostDiamond(BattleModel.DiamondRebornLeftCount);
         diamondText.SetCurrencyType(CurrencyType.Diamond);
         diamondText.SetValue((int)diamondRebornCost);
@@ -86,26 +83,15 @@ public sealed class BattleRebornUI : BattlePopup
     public void OnWatchADCallback(bool succeed)
     {
         if (succeed) Pay(ReliveType.ReliveFree, BattleModel.UseADReborn);
-        else canCountDown = true;
+        else countdown.IsRunning = true;
     }
 
-    public void OnDiamondShopClose() => canCountDown = true;
+    public void OnDiamondShopClose() => countdown.IsRunning = true;
 
     // The tutorial explains in its own time.
     protected override void OnUpdate()
     {
-        if (!canCountDown || IsTaught) return;
-        countDownTime -= Clock.UnscaledDelta;
-        countDownRing.SetProgressInstant(Math.Max(0, countDownTime / Seconds));
-        var left = (int)MathF.Ceiling(countDownTime);
-        if (left == time) return;
-        if (left >= 0)
-        {
-            ShowTime(left);
-            return;
-        }
-        canCountDown = false;
-        OnGiveUpButtonClick();
+        if (!IsTaught && countdown.HasEnded()) OnGiveUpButtonClick();
     }
 
     private void OnGiveUpButtonClick()
@@ -119,7 +105,7 @@ public sealed class BattleRebornUI : BattlePopup
     private void OnWatchADButtonClick()
     {
         if (isPaying) return;
-        canCountDown = false;
+        countdown.IsRunning = false;
         if (IsTaught) OnWatchADCallback(true);
         else MovieModel.StartMoviePlay(OnWatchADCallback, source: VideoSource);
     }
@@ -133,7 +119,7 @@ public sealed class BattleRebornUI : BattlePopup
     private void Consume(bool isEnough, int refusal, ReliveType type, Action use)
     {
         if (isPaying) return;
-        canCountDown = false;
+        countdown.IsRunning = false;
         if (isEnough)
         {
             Pay(type, use);
@@ -171,14 +157,8 @@ public sealed class BattleRebornUI : BattlePopup
             button.Interactable = !paying;
     }
 
-    private void ShowTime(int seconds)
-    {
-        time = seconds;
-        countDownTimeText.SetText($"{seconds}s");
-    }
-
     private void UISystem_Event_UIHide(BaseUI panel)
     {
-        if (panel.Name == "PrivilegeUI") canCountDown = true;
+        if (panel.Name == "PrivilegeUI") countdown.IsRunning = true;
     }
 }

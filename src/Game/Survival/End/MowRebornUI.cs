@@ -8,7 +8,6 @@ namespace GameFramework;
 public sealed class MowRebornUI : BaseUI
 {
     private const string VideoSource = "MowReborn";
-    private const int Seconds = 5;
     private const int PricesRow = 87;
     private const int FreeCountRow = 88;
     private const int FreeCountText = 1051301;
@@ -23,14 +22,13 @@ public sealed class MowRebornUI : BaseUI
     private Button giveUpButton = null!;
 
     private long diamondRebornCost;
-    private bool canCountDown;
-    private float countDownTime;
-    private int time;
+    private RebornCountdown countdown = null!;
     private bool isOpen;
     private bool isAsking;
 
     public override void OnCreate()
     {
+        countdown = new(countDownTimeText, countDownRing);
         giveUpButton.OnClick.AddListener(OnGiveUpButtonClick);
         watchADButton.OnClick.AddListener(OnWatchADButtonClick);
         consumeDiamondButton.OnClick.AddListener(OnConsumeButtonClick);
@@ -41,8 +39,7 @@ public sealed class MowRebornUI : BaseUI
         MowManager.GamePause();
         isOpen = true;
         SetAsking(false);
-        (countDownTime, canCountDown) = (Seconds, true);
-        ShowTime(Seconds);
+        countdown.Start();
         var prices = TableDataSystem.GetSingleConstValueTableData(PricesRow)?.IntArray ?? [0];
         diamondRebornCost = prices[Math.Clamp(MowInGameModel.DiamondRebornCount, 0, prices.Length - 1)];
         diamondText.SetCurrencyType(CurrencyType.Diamond);
@@ -62,18 +59,7 @@ public sealed class MowRebornUI : BaseUI
 
     protected override void OnUpdate()
     {
-        if (!isOpen || !canCountDown) return;
-        countDownTime -= Clock.UnscaledDelta;
-        countDownRing.SetProgressInstant(Math.Max(0, countDownTime / Seconds));
-        var left = (int)MathF.Ceiling(countDownTime);
-        if (left == time) return;
-        if (left >= 0)
-        {
-            ShowTime(left);
-            return;
-        }
-        canCountDown = false;
-        OnGiveUpButtonClick();
+        if (isOpen && countdown.HasEnded()) OnGiveUpButtonClick();
     }
 
     private void OnGiveUpButtonClick()
@@ -87,7 +73,7 @@ public sealed class MowRebornUI : BaseUI
     private void OnWatchADButtonClick()
     {
         if (isAsking) return;
-        canCountDown = false;
+        countdown.IsRunning = false;
         MovieModel.StartMovieQuickPlay(hasWatched =>
         {
             if (hasWatched) OnMowBattleReliveReq(ReliveType.ReliveFree, canCountAfter: false);
@@ -97,7 +83,7 @@ public sealed class MowRebornUI : BaseUI
     private void OnConsumeButtonClick()
     {
         if (UserInfoModel.Diamond < diamondRebornCost) TipsUIManager.ShowByTextID(NotEnoughDiamonds);
-        else OnMowBattleReliveReq(ReliveType.ReliveDiamond, canCountDown);
+        else OnMowBattleReliveReq(ReliveType.ReliveDiamond, countdown.IsRunning);
     }
 
     // Nobody runs out of time while the server thinks.
@@ -105,7 +91,7 @@ public sealed class MowRebornUI : BaseUI
     {
         if (!isOpen || isAsking) return;
         SetAsking(true);
-        canCountDown = false;
+        countdown.IsRunning = false;
         NetworkSystem.Send(new MowBattleReliveReq { Type = type }, data =>
         {
             SetAsking(false);
@@ -113,7 +99,7 @@ public sealed class MowRebornUI : BaseUI
             if (!isOpen || MowPlayer.Default is not { } hero) return;
             if (!data.isSucceed)
             {
-                canCountDown = canCountAfter;
+                countdown.IsRunning = canCountAfter;
                 TipsUIManager.ShowTipsByCodeID(data.responseCode);
                 return;
             }
@@ -127,11 +113,5 @@ public sealed class MowRebornUI : BaseUI
         isAsking = asking;
         foreach (var button in (Button[])[consumeDiamondButton, watchADButton, giveUpButton])
             button.Interactable = !asking;
-    }
-
-    private void ShowTime(int seconds)
-    {
-        time = seconds;
-        countDownTimeText.SetText($"{seconds}s");
     }
 }

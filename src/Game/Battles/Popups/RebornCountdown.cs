@@ -1,0 +1,41 @@
+using Zelk.Texts;
+
+namespace GameFramework;
+
+/// <summary>The seconds in which a fallen hero can be brought back, as a number and a ring. They pass while the game is paused.</summary>
+internal sealed class RebornCountdown(Label text, ImageFillProgressBar ring)
+{
+    private const int Seconds = 5;
+
+    private float left;
+    private int shown;
+
+    /// <summary>It stands still while the player pays.</summary>
+    public bool IsRunning { get; set; }
+
+    public void Start()
+    {
+        (left, IsRunning) = (Seconds, true);
+        Show(Seconds);
+    }
+
+    /// <summary>Called each frame.</summary>
+    /// <returns>True once, when the time is over.</returns>
+    public bool HasEnded()
+    {
+        if (!IsRunning) return false;
+        left -= Clock.UnscaledDelta;
+        ring.SetProgressInstant(Math.Max(0, left / Seconds));
+        var seconds = (int)MathF.Ceiling(left);
+        if (seconds == shown) return false;
+        if (seconds >= 0) Show(seconds);
+        else IsRunning = false;
+        return !IsRunning;
+    }
+
+    private void Show(int seconds)
+    {
+        shown = seconds;
+        text.SetText($"{seconds}s");
+    }
+}
