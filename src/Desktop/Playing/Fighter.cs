@@ -7,7 +7,12 @@ namespace Zelk.Desktop.Playing;
 /// <summary>Fights with the stick: stands to shoot while that is safe, steps out of the way of what comes, and leaves cleared rooms.</summary>
 internal sealed class Fighter(Finger finger)
 {
-    private const float SecondsToReact = 0.1f;
+    private const float SecondsToReact = 0.2f;
+
+    // Nobody watches everything all the time: in between the player only has eyes for its target.
+    private const float LongestWatch = 4;
+    private const float LongestLapse = 1.6f;
+
     private const float SecondsOfFlick = 0.1f;
 
     // Far enough to steer, too short for a flick.
@@ -23,7 +28,10 @@ internal sealed class Fighter(Finger finger)
     private static readonly Vector2 rest = new(0, -380);
 
     private readonly Dangers dangers = new();
+    private readonly Random mind = new(1);
     private float nextThought;
+    private float lapseFrom;
+    private float lapseTo;
     private Vector3 lastPlace;
     private float lastStride;
     private int sidesteps;
@@ -92,7 +100,16 @@ internal sealed class Fighter(Finger finger)
     {
         var goal = FindGoal(hero);
         var heading = goal is { } place ? Heading(hero.Position, place) : Vector3.Zero;
-        return dangers.FindSafest(hero, heading);
+        return IsWatchful() ? dangers.FindSafest(hero, heading) : heading;
+    }
+
+    private bool IsWatchful()
+    {
+        // The clock begins anew with each start of the game.
+        if (Clock.Time > lapseTo || lapseFrom > Clock.Time + LongestWatch)
+            (lapseFrom, lapseTo) = (Clock.Time + mind.NextSingle() * LongestWatch, 0);
+        if (lapseTo == 0) lapseTo = lapseFrom + mind.NextSingle() * LongestLapse;
+        return Clock.Time < lapseFrom;
     }
 
     // Where to go when nothing threatens; none while the hero hits somebody from where it stands.

@@ -1,0 +1,159 @@
+using GameFramework;
+using Google.Protobuf;
+using Zelk.Desktop.Playing;
+using Zelk.Frames;
+using Zelk.Maths;
+using Zelk.Objects;
+using Zelk.Platform;
+using Zelk.Server;
+using Zelk.Tables;
+using Zelk.Templates;
+
+namespace Zelk.Road;
+
+/// <summary>The whole game and its server in one process, played without a window as fast as the machine goes.</summary>
+internal sealed class Session : IDisposable
+{
+    private const float Frame = 1 / 30f;
+    private const float MostSeconds = 1800;
+
+    private readonly string folder;
+    private readonly int seed;
+    private readonly List<string> log = [];
+    private LocalServer server;
+    private ScriptedPlayer player = new();
+    private long gold;
+
+    public Session(string folder, int seed, DateTimeOffset? time)
+    {
+        (this.folder, this.seed) = (folder, seed);
+        Chance.Seed(seed);
+        if (time is { } last) Clock.SetTo(last);
+        server = StartServer();
+        LogIn(isNew: time == null);
+    }
+
+    public RoadClock Clock { get; } = new();
+
+    public long GoldEarned { get; private set; }
+
+    public long GoldSpent { get; private set; }
+
+    public static bool IsInLobby => UISystem.IsOpen<HomeUI>();
+
+    /// <summary>Starts the program anew and comes back to where the player stopped.</summary>
+    /// <param name="isNew">Led by lessons, which the player knows by heart later.</param>
+    public void LogIn(bool isNew = false)
+    {
+        Forget();
+        LoginService.Address = server.Address.ToString().TrimEnd('/');
+        Scenes.Load("Boot");
+        Clock.Step(Frame);
+        TimerSystem.MonotonicMilliseconds = () => Clock.Milliseconds;
+        for (var i = 0; i < 50 && GuideSystem.Stage == null; i++) Clock.Step(Frame);
+        if (!isNew) GuideSystem.Stage = null;
+        Debug.SetLogOutputEnable(false);
+        Debug.ConsoleSink = (type, line) => log.Add(line);
+        player = new();
+        PlayUntil("the lobby or a battle", static () => IsInLobby || UISystem.IsOpen<BattleUI>());
+        CountGold();
+    }
+
+    /// <summary>Plays on until something holds.</summary>
+    public void PlayUntil(string what, Func<bool> holds, Action? look = null)
+    {
+        var seconds = 0f;
+        while (!holds())
+        {
+            if ((seconds += Frame) > MostSeconds) throw new RoadException($"Played in vain for {what}. {Describe()}");
+            InputState.BeginFrame();
+            player.Play();
+            Clock.Step(Frame);
+            look?.Invoke();
+            // Outside of a fight the game waits for its server.
+            if (BattleManager.HeroEntity == null || GameLogic.Paused) Thread.Sleep(1);
+        }
+    }
+
+    /// <returns>Whether the server granted it.</returns>
+    public bool Ask(IMessage request)
+    {
+        bool? isGranted = null;
+        NetworkSystem.Send(request, data => isGranted = data.isSucceed);
+        for (var i = 0; isGranted == null; i++)
+        {
+            if (i > 20_000) throw new RoadException($"No answer to {request}. {Describe()}");
+            Clock.Step(Frame / 100);
+            if (i > 5) Thread.Sleep(0);
+        }
+        CountGold();
+        return isGranted.Value;
+    }
+
+    /// <summary>The player does something else for a while.</summary>
+    public void Leave(TimeSpan time)
+    {
+        Restart(() => Clock.Pass(time));
+    }
+
+    /// <summary>Keeps all that there is in another folder, to go on from there.</summary>
+    public void SaveTo(string place) => Restart(() =>
+    {
+        if (Directory.Exists(place)) Directory.Delete(place, recursive: true);
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(place, Path.GetRelativePath(folder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    });
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Forget();
+    }
+
+    private void Restart(Action meanwhile)
+    {
+        Preferences.Save();
+        server.Dispose();
+        meanwhile();
+        server = StartServer();
+        LogIn();
+    }
+
+    private LocalServer StartServer() =>
+        LocalServer.Start(new() { Port = 0, DataFolder = Path.Combine(folder, "server"), Seed = seed, HasNeighbours = true, Clock = Clock });
+
+    private void CountGold()
+    {
+        var change = UserInfoModel.Gold - gold;
+        gold += change;
+        if (change > 0) GoldEarned += change;
+        else GoldSpent -= change;
+    }
+
+    private void Forget()
+    {
+        Preferences.Save();
+        Engine.Reset();
+        TableDataSystem.UnloadAllTableData();
+        DataFolder.Path = folder;
+    }
+
+    private string Describe()
+    {
+        var (hero, rooms) = (BattleManager.HeroEntity, BattleManager.RoomGenerate);
+        return $"""
+            {MainStageModel.CurrentStageID}-{MainStageModel.CurrentSubStageID}, room {rooms.ChapterIndex} {rooms.CurrentRoom?.RoomAssetName}, door open: {rooms.IsDoorOpen()}, paused: {GameLogic.Paused}
+            hero at {hero?.Position}, {hero?.entityData.CurrentHP} HP, {hero?.logicState}
+            {string.Join("; ", EntityManager.MonsterList.Select(static unit => $"{unit.unitID} at {unit.Position}, {unit.entityData.CurrentHP} HP, {unit.logicState} {unit.logicStackState}"))}
+            open: {string.Join(", ", All<BaseUI>.Running.Select(static panel => panel.Name))}
+            {string.Join('\n', log.TakeLast(30))}
+            """;
+    }
+}
+
+/// <summary>The road can't be played on: a fault of the game or of its player.</summary>
+internal sealed class RoadException(string message) : Exception(message);
