@@ -1,34 +1,51 @@
+using System.Diagnostics;
 using System.Text.Json;
-using GameFramework;
 using Zelk.Road;
 
-var (seed, to, from) = (1, "", "");
-for (var i = 0; i + 1 < args.Length; i += 2)
-    _ = args[i] switch { "--seed" => (seed = int.Parse(args[i + 1])).ToString(), "--to" => to = args[i + 1], "--from" => from = args[i + 1], _ => "" };
-var root = Path.GetFullPath(Path.Combine("artifacts", "road", seed.ToString()));
-var play = Path.Combine(root, "play");
-if (Directory.Exists(play)) Directory.Delete(play, true);
-Directory.CreateDirectory(play);
-var notes = new Notes();
-if (from != "")
+// One process for each player: the game's systems are static.
+var options = new Options(args);
+if (options.Player > 0) return Walk(options);
+
+var players = Enumerable.Range(1, options.Players).Select(player => Process.Start(Environment.ProcessPath!, [.. args, "--player", player.ToString()])).ToList();
+foreach (var player in players) player.WaitForExit();
+var roads = Enumerable.Range(1, options.Players).Select(player => Read(Path.Combine(options.FolderOf(player), "notes.json"))).ToList();
+var lines = Report.Draw(roads).ToList();
+foreach (var line in lines) Console.WriteLine(line);
+return players.Max(player => player.ExitCode);
+
+static int Walk(Options options)
 {
-    var saved = Path.Combine(root, from);
-    foreach (var file in Directory.EnumerateFiles(saved, "*", SearchOption.AllDirectories))
+    var (root, play) = (options.FolderOf(options.Player), Path.Combine(options.FolderOf(options.Player), "play"));
+    if (Directory.Exists(play)) Directory.Delete(play, recursive: true);
+    var notes = new Notes();
+    if (options.From is { } from)
     {
-        var copy = Path.Combine(play, Path.GetRelativePath(saved, file));
-        Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-        File.Copy(file, copy);
+        Session.Copy(Path.Combine(root, from.ToString()), play);
+        notes = Read(Path.Combine(play, "notes.json"));
     }
-    notes = JsonSerializer.Deserialize<Notes>(File.ReadAllText(Path.Combine(saved, "notes.json")))!;
+    try
+    {
+        using var session = new Session(play, options.Player, options.From == null ? null : notes.Time);
+        var traveller = new Traveller(session, notes);
+        while (traveller.Goal.IsBefore(options.To) && notes.Battles.Count < options.MostBattles)
+        {
+            var last = traveller.Goal;
+            Console.WriteLine($"{options.Player}: {traveller.GoOn()}");
+            notes.Time = session.Clock.GetUtcNow();
+            Write(Path.Combine(root, "notes.json"), notes);
+            if (traveller.Goal == last) continue;
+            Write(Path.Combine(play, "notes.json"), notes);
+            session.SaveTo(Path.Combine(root, traveller.Goal.ToString()));
+        }
+        return 0;
+    }
+    catch (RoadException exception)
+    {
+        Console.WriteLine($"{options.Player}: {exception.Message}");
+        return 1;
+    }
 }
-using var session = new Session(play, seed, from == "" ? null : notes.Time);
-var traveller = new Traveller(session, notes);
-while (Traveller.Place != to)
-{
-    var won = traveller.GoOn();
-    Console.WriteLine($"{notes.Battles[^1]} gold {UserInfoModel.Gold} energy {UserInfoModel.ActionPoint}");
-    if (!won) continue;
-    notes.Time = session.Clock.GetUtcNow();
-    File.WriteAllText(Path.Combine(play, "notes.json"), JsonSerializer.Serialize(notes));
-    session.SaveTo(Path.Combine(root, Traveller.Place));
-}
+
+static Notes Read(string file) => JsonSerializer.Deserialize<Notes>(File.ReadAllText(file))!;
+
+static void Write(string file, Notes notes) => File.WriteAllText(file, JsonSerializer.Serialize(notes));

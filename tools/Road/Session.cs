@@ -1,5 +1,7 @@
+using Common.Util;
 using GameFramework;
 using Google.Protobuf;
+using Zelk.Controls;
 using Zelk.Desktop.Playing;
 using Zelk.Frames;
 using Zelk.Maths;
@@ -65,7 +67,7 @@ internal sealed class Session : IDisposable
         var seconds = 0f;
         while (!holds())
         {
-            if ((seconds += Frame) > MostSeconds) throw new RoadException($"Played in vain for {what}. {Describe()}");
+            if ((seconds += Frame) > MostSeconds) throw new RoadException($"Played in vain for {what}. {Describe()}\n{string.Join('\n', log.TakeLast(30))}");
             InputState.BeginFrame();
             player.Play();
             Clock.Step(Frame);
@@ -82,7 +84,7 @@ internal sealed class Session : IDisposable
         NetworkSystem.Send(request, data => isGranted = data.isSucceed);
         for (var i = 0; isGranted == null; i++)
         {
-            if (i > 20_000) throw new RoadException($"No answer to {request}. {Describe()}");
+            if (i > 20_000) throw new RoadException($"No answer to {request}. {Describe()}\n{string.Join('\n', log.TakeLast(30))}");
             Clock.Step(Frame / 100);
             if (i > 5) Thread.Sleep(0);
         }
@@ -90,23 +92,33 @@ internal sealed class Session : IDisposable
         return isGranted.Value;
     }
 
-    /// <summary>The player does something else for a while.</summary>
-    public void Leave(TimeSpan time)
+    /// <summary>Turns the lobby's switch to a difficulty.</summary>
+    public void Choose(DifficultyLevel difficulty)
     {
-        Restart(() => Clock.Pass(time));
+        for (var i = 0; i < 3 && MainStageModel.CurrentDifficulty != difficulty; i++)
+        {
+            TransformUtil.RecursiveFindChild(UISystem.Get<HomeUI>()!.Transform, "stageDiffButton")!.GetComponent<Button>()!.OnClick.Invoke();
+            Clock.Step(Frame);
+        }
+        if (MainStageModel.CurrentDifficulty != difficulty) throw new RoadException($"{difficulty} can't be chosen.");
     }
 
+    /// <summary>The player does something else for a while.</summary>
+    public void Leave(TimeSpan time) => Restart(() => Clock.Pass(time));
+
     /// <summary>Keeps all that there is in another folder, to go on from there.</summary>
-    public void SaveTo(string place) => Restart(() =>
+    public void SaveTo(string place) => Restart(() => Copy(folder, place));
+
+    public static void Copy(string from, string to)
     {
-        if (Directory.Exists(place)) Directory.Delete(place, recursive: true);
-        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        if (Directory.Exists(to)) Directory.Delete(to, recursive: true);
+        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
         {
-            var copy = Path.Combine(place, Path.GetRelativePath(folder, file));
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
-    });
+    }
 
     public void Dispose()
     {
@@ -126,7 +138,8 @@ internal sealed class Session : IDisposable
     private LocalServer StartServer() =>
         LocalServer.Start(new() { Port = 0, DataFolder = Path.Combine(folder, "server"), Seed = seed, HasNeighbours = true, Clock = Clock });
 
-    private void CountGold()
+    /// <summary>Takes note of what came and went since the last time.</summary>
+    public void CountGold()
     {
         var change = UserInfoModel.Gold - gold;
         gold += change;
@@ -142,7 +155,7 @@ internal sealed class Session : IDisposable
         DataFolder.Path = folder;
     }
 
-    private string Describe()
+    public static string Describe()
     {
         var (hero, rooms) = (BattleManager.HeroEntity, BattleManager.RoomGenerate);
         return $"""
@@ -150,7 +163,6 @@ internal sealed class Session : IDisposable
             hero at {hero?.Position}, {hero?.entityData.CurrentHP} HP, {hero?.logicState}
             {string.Join("; ", EntityManager.MonsterList.Select(static unit => $"{unit.unitID} at {unit.Position}, {unit.entityData.CurrentHP} HP, {unit.logicState} {unit.logicStackState}"))}
             open: {string.Join(", ", All<BaseUI>.Running.Select(static panel => panel.Name))}
-            {string.Join('\n', log.TakeLast(30))}
             """;
     }
 }

@@ -5,66 +5,77 @@ using Zelk.Tables;
 
 namespace Zelk.Road;
 
-/// <summary>A new player who goes from stage to stage with what battles pay, and comes back when there is energy again.</summary>
+/// <summary>
+/// A new player who goes from stage to stage with what battles pay. Who loses twice in a row gathers strength in the next difficulty,
+/// where the first stages are open by then, or where all is won already; who is out of energy comes back another time.
+/// </summary>
 internal sealed class Traveller(Session session, Notes notes)
 {
-    private const int LossesToGiveUp = 2;
+    private const int LossesToTurnAside = 2;
+    private const int BattlesAside = 3;
     private const int SweepCostRow = 152;
 
     private static readonly TimeSpan absence = TimeSpan.FromHours(6);
 
     private readonly Spender spender = new(session.Ask);
     private int losses;
+    private int aside;
 
-    /// <summary>The battle that comes next, such as "3-1", or "Hard 1-1".</summary>
-    public static string Place => NameOf(MainStageModel.CurrentDifficulty, MainStageModel.UnlockedStageID, MainStageModel.UnlockedSubStageID);
-
-    public static string NameOf(DifficultyLevel difficulty, int stage, int subStage) =>
-        $"{(difficulty == DifficultyLevel.Normal ? "" : difficulty + " ")}{stage}-{subStage}";
-
-    /// <summary>Fights the furthest battle once, and does all that belongs to it.</summary>
-    /// <returns>Whether it was won.</returns>
-    public bool GoOn()
+    /// <summary>The furthest place of the road: all stages, and all again in the next difficulty.</summary>
+    public Place Goal
     {
-        if (Session.IsInLobby)
+        get
         {
-            Prepare();
-            while (UserInfoModel.ActionPoint < GameConfig.GetEnterStageActionPointCost())
-            {
-                session.Leave(absence);
-                notes.Absences++;
-                Prepare();
-            }
+            var normal = Place.FurthestIn(DifficultyLevel.Normal);
+            return notes.HasWon(normal) ? Place.FurthestIn(DifficultyLevel.Hard) : normal;
         }
+    }
+
+    /// <summary>Fights once, and does all that belongs to it.</summary>
+    public Battle GoOn()
+    {
+        var (goal, earned, spent) = (Goal, session.GoldEarned, session.GoldSpent);
+        // The first battle begins by itself.
+        if (Session.IsInLobby) Prepare();
         var watch = new Watch();
         session.PlayUntil("a battle", static () => UISystem.IsOpen<BattleUI>() && BattleManager.HeroEntity != null);
         session.PlayUntil("its end", static () => UISystem.IsOpen<BattleSettlementUI>(), watch.Look);
         var battle = watch.Tell();
         notes.Battles.Add(battle);
         session.PlayUntil("the lobby", static () => Session.IsInLobby);
-        losses = battle.IsWon ? 0 : losses + 1;
-        return battle.IsWon;
+        session.CountGold();
+        notes.Earn(goal, session.GoldEarned - earned, session.GoldSpent - spent);
+        if (aside > 0) aside = battle.IsWon ? aside - 1 : 0;
+        else losses = battle.IsWon ? 0 : losses + 1;
+        return battle;
     }
 
     private void Prepare()
     {
-        var (earned, spent) = (session.GoldEarned, session.GoldSpent);
         spender.Spend();
-        if (losses >= LossesToGiveUp) Sweep();
-        var place = Place;
-        notes.Earned[place] = notes.Earned.GetValueOrDefault(place) + session.GoldEarned - earned;
-        notes.Spent[place] = notes.Spent.GetValueOrDefault(place) + session.GoldSpent - spent;
-        // Some screens redraw what they have asked for themselves only.
+        if (losses >= LossesToTurnAside) TurnAside();
+        while (UserInfoModel.ActionPoint < GameConfig.GetEnterStageActionPointCost())
+        {
+            session.Leave(absence);
+            notes.Absences++;
+            spender.Spend();
+        }
+        // Some screens take up only what they have asked for themselves.
         session.LogIn();
+        session.Choose(aside > 0 ? DifficultyLevel.Hard : Goal.Difficulty);
     }
 
-    // Who doesn't get on gathers strength where it is easy, and tries again another day.
-    private void Sweep()
+    private void TurnAside()
     {
         losses = 0;
+        if (Goal.Difficulty == DifficultyLevel.Normal && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.MainStageHard))
+        {
+            aside = BattlesAside;
+            return;
+        }
         var last = MainStageModel.UnlockedSubStageGameData!.ID - 1;
         while (UserInfoModel.ActionPoint >= TableDataSystem.GetSingleConstValueTableData(SweepCostRow)!.IntValue && session.Ask(new BattleSweepingReq { MainStageId = last }))
-            notes.Sweeps[Place] = notes.Sweeps.GetValueOrDefault(Place) + 1;
+            notes.Sweeps++;
         spender.Spend();
     }
 }

@@ -8,12 +8,17 @@ internal sealed class Watch
 {
     private readonly Dictionary<int, long> harm = [];
     private EntityHero? hero;
+    private const float LongRoom = 120;
+
     private float seconds;
-    private int deaths;
+    private int room;
+    private float roomSince;
+    private bool isSlow;
     private int hits;
+    private int last;
     private double lowest = 1;
     private (int Level, long Power, long Health, long Attack) strength;
-    private string end = "";
+    private readonly List<string> falls = [];
     private string place = "";
 
     public void Look()
@@ -22,19 +27,26 @@ internal sealed class Watch
         if (hero != now) Follow(now);
         if (GameLogic.Paused || BattleManager.IsDecided) return;
         seconds += Clock.Delta;
+        if (room != BattleManager.RoomGenerate.ChapterIndex) (room, roomSince, isSlow) = (BattleManager.RoomGenerate.ChapterIndex, seconds, false);
+        if (seconds - roomSince > LongRoom && !isSlow)
+        {
+            isSlow = true;
+            Console.WriteLine($"Long in a room: {Session.Describe()}");
+        }
         if (now.entityData.MaxHP > 0) lowest = Math.Min(lowest, (double)now.entityData.CurrentHP / now.entityData.MaxHP);
     }
 
     public Battle Tell() => new(
-        place, BattleManager.IsSubStageComplete, BattleManager.RoomGenerate.ChapterIndex + 1, deaths, Math.Round(seconds), strength.Level, strength.Power,
-        strength.Health, strength.Attack, Math.Round(Math.Max(lowest, 0), 2), hits, harm.Count == 0 ? -1 : harm.MaxBy(static entry => entry.Value).Key, end);
+        place, BattleManager.IsSubStageComplete, BattleManager.RoomGenerate.ChapterIndex + 1, Math.Round(seconds), strength.Level, strength.Power,
+        strength.Health, strength.Attack, Math.Round(Math.Max(lowest, 0), 2), hits, harm.Count == 0 ? -1 : harm.MaxBy(static entry => entry.Value).Key, [.. falls]);
 
     private void Follow(EntityHero now)
     {
         hero = now;
-        place = Traveller.NameOf(MainStageModel.CurrentDifficulty, MainStageModel.CurrentStageID, MainStageModel.CurrentSubStageID);
+        place = new Place(MainStageModel.CurrentDifficulty, MainStageModel.CurrentStageID, MainStageModel.CurrentSubStageID).ToString();
         strength = (UserInfoModel.Level, UserInfoModel.BattlePower, now.entityData.MaxHP, now.entityData.GetUncorrectedAttackValue());
         now.Event_OnHitted += OnHit;
+        now.Event_OnHPChanged += OnHealth;
     }
 
     private void OnHit(EntityBase? source, long change)
@@ -42,8 +54,12 @@ internal sealed class Watch
         var foe = source?.unitID ?? 0;
         hits++;
         harm[foe] = harm.GetValueOrDefault(foe) - change;
-        if (hero!.entityData.CurrentHP > 0) return;
-        deaths++;
-        end = $"{foe} in {BattleManager.RoomGenerate.CurrentRoom?.RoomAssetName}";
+        last = foe;
+    }
+
+    private void OnHealth(long before, long after, float part, long change)
+    {
+        if (before <= 0 || after > 0) return;
+        falls.Add($"{last} in {BattleManager.RoomGenerate.CurrentRoom?.RoomAssetName}");
     }
 }

@@ -10,8 +10,8 @@ internal sealed class Fighter(Finger finger)
     private const float SecondsToReact = 0.2f;
 
     // Nobody watches everything all the time: in between the player only has eyes for its target.
-    private const float LongestWatch = 4;
-    private const float LongestLapse = 1.6f;
+    private const float LongestWatch = 3;
+    private const float LongestLapse = 2;
 
     private const float SecondsOfFlick = 0.1f;
 
