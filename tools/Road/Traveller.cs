@@ -6,28 +6,28 @@ using Zelk.Tables;
 namespace Zelk.Road;
 
 /// <summary>
-/// A new player who goes from stage to stage with what battles pay. Who loses twice in a row gathers strength in the next difficulty,
-/// where the first stages are open by then, or where all is won already; who is out of energy comes back another time.
+/// A new player who goes from stage to stage with what battles pay. Who loses twice in a row gathers strength where it is easy, and who is
+/// out of energy comes back another time.
 /// </summary>
 internal sealed class Traveller(Session session, Notes notes)
 {
-    private const int LossesToTurnAside = 2;
-    private const int BattlesAside = 3;
+    private const int LossesToGather = 2;
+    private const int MostSweeps = 8;
     private const int SweepCostRow = 152;
 
     private static readonly TimeSpan absence = TimeSpan.FromHours(6);
 
     private readonly Spender spender = new(session.Ask);
     private int losses;
-    private int aside;
 
-    /// <summary>The furthest place of the road: all stages, and all again in the next difficulty.</summary>
+    /// <summary>The furthest open place of the road, which leads through all stages of one difficulty after the other.</summary>
     public Place Goal
     {
         get
         {
-            var normal = Place.FurthestIn(DifficultyLevel.Normal);
-            return notes.HasWon(normal) ? Place.FurthestIn(DifficultyLevel.Hard) : normal;
+            var place = Place.FurthestIn(DifficultyLevel.Normal);
+            while (place.Difficulty < DifficultyLevel.Abyss && notes.HasWon(place)) place = Place.FurthestIn(place.Difficulty + 1);
+            return place;
         }
     }
 
@@ -45,15 +45,14 @@ internal sealed class Traveller(Session session, Notes notes)
         session.PlayUntil("the lobby", static () => Session.IsInLobby);
         session.CountGold();
         notes.Earn(goal, session.GoldEarned - earned, session.GoldSpent - spent);
-        if (aside > 0) aside = battle.IsWon ? aside - 1 : 0;
-        else losses = battle.IsWon ? 0 : losses + 1;
+        losses = battle.IsWon ? 0 : losses + 1;
         return battle;
     }
 
     private void Prepare()
     {
         spender.Spend();
-        if (losses >= LossesToTurnAside) TurnAside();
+        if (losses >= LossesToGather) Gather();
         while (UserInfoModel.ActionPoint < GameConfig.GetEnterStageActionPointCost())
         {
             session.Leave(absence);
@@ -62,19 +61,14 @@ internal sealed class Traveller(Session session, Notes notes)
         }
         // Some screens take up only what they have asked for themselves.
         session.LogIn();
-        session.Choose(aside > 0 ? DifficultyLevel.Hard : Goal.Difficulty);
+        session.Choose(Goal.Difficulty);
     }
 
-    private void TurnAside()
+    private void Gather()
     {
         losses = 0;
-        if (Goal.Difficulty == DifficultyLevel.Normal && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.MainStageHard))
-        {
-            aside = BattlesAside;
-            return;
-        }
-        var last = MainStageModel.UnlockedSubStageGameData!.ID - 1;
-        while (UserInfoModel.ActionPoint >= TableDataSystem.GetSingleConstValueTableData(SweepCostRow)!.IntValue && session.Ask(new BattleSweepingReq { MainStageId = last }))
+        var last = MainStageModel.GetUnlockedSubStageGameData(Goal.Difficulty)!.ID - 1;
+        for (var i = 0; i < MostSweeps && UserInfoModel.ActionPoint >= TableDataSystem.GetSingleConstValueTableData(SweepCostRow)!.IntValue && session.Ask(new BattleSweepingReq { MainStageId = last }); i++)
             notes.Sweeps++;
         spender.Spend();
     }

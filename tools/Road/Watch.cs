@@ -57,9 +57,9 @@ internal sealed class Watch
         last = foe;
     }
 
-    private void OnHealth(long before, long after, float part, long change)
+    private void OnHealth(long left, long most, float part, long change)
     {
-        if (before <= 0 || after > 0) return;
+        if (left > 0) return;
         falls.Add($"{last} in {BattleManager.RoomGenerate.CurrentRoom?.RoomAssetName}");
     }
 }
