@@ -12,8 +12,7 @@ namespace Zelk.Road;
 internal sealed class Traveller(Session session, Notes notes)
 {
     private const int LossesToGather = 2;
-    private const int MostSweeps = 8;
-    private const int SweepCostRow = 152;
+    private const int SweepsToGather = 8;
 
     private static readonly TimeSpan absence = TimeSpan.FromHours(6);
 
@@ -52,7 +51,12 @@ internal sealed class Traveller(Session session, Notes notes)
     private void Prepare()
     {
         spender.Spend();
-        if (losses >= LossesToGather) Gather();
+        if (losses >= LossesToGather)
+        {
+            losses = 0;
+            Sweep(SweepsToGather);
+        }
+        if (TableDataSystem.GetSingleMainTaskTableData(TaskModel.MainTaskID) is { Type: (int)ConditionType.BattleSweepNum1062 } task) Sweep(task.Condition.value);
         while (UserInfoModel.ActionPoint < GameConfig.GetEnterStageActionPointCost())
         {
             session.Leave(absence);
@@ -64,11 +68,10 @@ internal sealed class Traveller(Session session, Notes notes)
         session.Choose(Goal.Difficulty);
     }
 
-    private void Gather()
+    private void Sweep(int times)
     {
-        losses = 0;
         var last = MainStageModel.GetUnlockedSubStageGameData(Goal.Difficulty)!.ID - 1;
-        for (var i = 0; i < MostSweeps && UserInfoModel.ActionPoint >= TableDataSystem.GetSingleConstValueTableData(SweepCostRow)!.IntValue && session.Ask(new BattleSweepingReq { MainStageId = last }); i++)
+        for (var i = 0; i < times && session.Ask(new BattleSweepingReq { MainStageId = last }); i++)
             notes.Sweeps++;
         spender.Spend();
     }

@@ -15,6 +15,8 @@ public sealed class Spender(Func<IMessage, bool> ask)
 {
     private const int AllPieces = 1;
     private const int GemSockets = 5;
+    private const int RuneDrawRow = 25;
+    private const int RingDrawRow = 72;
     private const int Inlay = 1;
     private const int Free = 0;
     private const int Once = 1;
@@ -74,8 +76,13 @@ public sealed class Spender(Func<IMessage, bool> ask)
             while (BagModel.GetPropsCountByID(call.CostItem.id) >= call.CostItem.value && ask(new HeroBoxOpenReq { HeroBoxId = call.ID })) { }
         }
         ask(new OpenTalentBoxReq { IsFree = true });
-        while (ask(new RingDrawAwardReq { IsFree = true })) { }
+        while (Has(RuneDrawRow) && ask(new OpenTalentBoxReq())) { }
+        while (ask(new RingDrawAwardReq { IsFree = true }) || (Has(RingDrawRow) && ask(new RingDrawAwardReq()))) { }
     }
+
+    // Diamonds go into equipment first.
+    private static bool Has(int priceRow) =>
+        TableDataSystem.GetSingleConstValueTableData(priceRow)?.IDValueArray is [var price, ..] && BagModel.GetPropsCountByID(price.id) >= price.value;
 
     private void Dress()
     {
@@ -103,17 +110,26 @@ public sealed class Spender(Func<IMessage, bool> ask)
     // One step of each in turn, so that nothing is left behind.
     private void Raise()
     {
+        foreach (var ring in TableDataSystem.GetAllRingTableData())
+            if (MagicRingModel.GetRing(ring.ID) is not { IsActive: true }) ask(new RingActiveReq { RingId = ring.ID });
+        Repeat(OwnSteps());
+        ask(new EquipBreakReq());
+        // Others help the one who fights.
         foreach (var hero in HeroModel.HeroGameDataList.ToList())
-            if (!hero.HadOwned && hero.BasicTableData.UnlockType == Tables.HeroUnlockType.eHeroPiece) ask(new HeroUnlockReq { Id = hero.ID });
-        foreach (var ring in TableDataSystem.GetAllRingTableData()) ask(new RingActiveReq { RingId = ring.ID });
-        var steps = Steps().ToList();
+            if (!hero.HadOwned && hero.BasicTableData.UnlockType is Tables.HeroUnlockType.eHeroPiece or Tables.HeroUnlockType.eGold)
+                ask(new HeroUnlockReq { Id = hero.ID });
+        Repeat(HeroModel.HeroGameDataList.Where(static hero => hero.HadOwned).Select(static hero => new IMessage[] { new HeroLvUpReq { Id = hero.ID }, new HeroStarLvUpReq { Id = hero.ID } }));
+    }
+
+    private void Repeat(IEnumerable<IMessage[]> ways)
+    {
+        var steps = ways.ToList();
         while (steps.Count > 0)
             steps.RemoveAll(step => !Array.Exists(step, ask.Invoke));
-        ask(new EquipBreakReq());
     }
 
     // What raises something; where there are several ways, the first that is open.
-    private static IEnumerable<IMessage[]> Steps()
+    private static IEnumerable<IMessage[]> OwnSteps()
     {
         var hero = HeroModel.CurUseHeroGameData!.ID;
         yield return [new HeroLvUpReq { Id = hero }];
@@ -126,7 +142,7 @@ public sealed class Spender(Func<IMessage, bool> ask)
         }
         foreach (var rune in TableDataSystem.GetAllRune_General().Select(static row => row.Group).Distinct())
             yield return [new BigTalentLvUpReq { BigTalentId = rune }];
-        foreach (var ring in TableDataSystem.GetAllRingTableData())
+        foreach (var ring in MagicRingModel.AllGameDataList.Where(static ring => ring.IsActive))
             yield return [new RingLvUpReq { RingId = ring.ID }, new RingBreakLvUpReq { RingId = ring.ID }, new RingStarLvUpReq { RingId = ring.ID }];
     }
 }
