@@ -5,7 +5,7 @@ namespace Zelk.Road;
 /// <param name="Foe">Which unit took the most health, 0 for a trap.</param>
 /// <param name="Falls">By whom and where the hero fell.</param>
 internal sealed record Battle(
-    string Place, bool IsWon, int Rooms, double Seconds, int Level, long Power, long Health, long Attack, double Lowest, int Hits, int Foe, string[] Falls);
+    int Player, string Place, bool IsWon, int Rooms, double Seconds, int Level, long Power, long Health, long Attack, double Lowest, int Hits, int Foe, string[] Falls);
 
 /// <summary>All that happened on one player's road.</summary>
 internal sealed class Notes

@@ -1,4 +1,5 @@
 using GameFramework;
+using Zelk.Content;
 
 namespace Zelk.Road;
 
@@ -7,7 +8,9 @@ internal sealed class Options
 {
     public Options(string[] args)
     {
-        for (var i = 0; i + 1 < args.Length; i += 2)
+        IsWritten = args.Contains("--write");
+        args = [.. args.Where(static word => word != "--write")];
+        for (var i = 0; i < args.Length; i += 2)
             switch (args[i])
             {
                 case "--players": Players = int.Parse(args[i + 1]); break;
@@ -19,8 +22,13 @@ internal sealed class Options
             }
     }
 
+    /// <summary>Puts what came out into docs/economy.md.</summary>
+    public bool IsWritten { get; }
+
+    public string Root { get; } = Path.GetFullPath(Path.Combine(ContentFolder.Find().Root, ".."));
+
     /// <summary>How many walk beside each other.</summary>
-    public int Players { get; } = 2;
+    public int Players { get; } = 3;
 
     /// <summary>The one that this process plays; 0 for none.</summary>
     public int Player { get; }
@@ -32,5 +40,5 @@ internal sealed class Options
 
     public int MostBattles { get; } = 200;
 
-    public string FolderOf(int player) => Path.GetFullPath(Path.Combine("artifacts", "road", player.ToString()));
+    public string FolderOf(int player) => Path.Combine(Root, "artifacts", "road", player.ToString());
 }

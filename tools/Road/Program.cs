@@ -9,8 +9,9 @@ if (options.Player > 0) return Walk(options);
 var players = Enumerable.Range(1, options.Players).Select(player => Process.Start(Environment.ProcessPath!, [.. args, "--player", player.ToString()])).ToList();
 foreach (var player in players) player.WaitForExit();
 var roads = Enumerable.Range(1, options.Players).Select(player => Read(Path.Combine(options.FolderOf(player), "notes.json"))).ToList();
-var lines = Report.Draw(roads).ToList();
-foreach (var line in lines) Console.WriteLine(line);
+var report = new Report(roads);
+foreach (var line in report.Battles().Append("").Concat(report.Players())) Console.WriteLine(line);
+if (options.IsWritten) report.Write(Path.Combine(options.Root, "docs", "economy.md"));
 return players.Max(player => player.ExitCode);
 
 static int Walk(Options options)
@@ -26,8 +27,8 @@ static int Walk(Options options)
     try
     {
         using var session = new Session(play, options.Player, options.From == null ? null : notes.Time);
-        var traveller = new Traveller(session, notes);
-        while (traveller.Goal.IsBefore(options.To) && notes.Battles.Count < options.MostBattles)
+        var traveller = new Traveller(options.Player, session, notes);
+        while (traveller.Goal.CompareTo(options.To) < 0 && notes.Battles.Count < options.MostBattles)
         {
             var last = traveller.Goal;
             Console.WriteLine($"{options.Player}: {traveller.GoOn()}");

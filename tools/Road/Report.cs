@@ -2,30 +2,57 @@ using System.Globalization;
 
 namespace Zelk.Road;
 
-/// <summary>The road of all players as a table: what each sub-stage asked of them.</summary>
-internal static class Report
+/// <summary>What the road asked of all who walked it: battle by battle, and shorter by stage.</summary>
+internal sealed class Report(IReadOnlyList<Notes> roads)
 {
-    public static IEnumerable<string> Draw(IReadOnlyList<Notes> roads)
+    private const string FirstColumn = "| On the road ";
+
+    private readonly List<(Place Place, Battle Battle)> battles =
+        [.. roads.SelectMany(static road => road.Battles).Select(static battle => (Place.Parse(battle.Place), battle)).OrderBy(static entry => entry.Item1)];
+
+    public IEnumerable<string> Battles()
     {
-        yield return "| Battle | Tries | Falls | Minutes | Level | Power | Health | Attack | Least health left | Hits | Worst foe | Gold earned | spent |";
-        yield return "| --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- |";
-        var places = roads.SelectMany(road => road.Battles).Select(battle => battle.Place).Distinct().OrderBy(name => Place.Parse(name) is var place ? (place.Difficulty, place.Stage, place.SubStage) : default);
-        foreach (var place in places)
+        yield return "| Battle | Tries | Most | Falls | Minutes | Level | Power | Health | Attack | Least left | Hits | Worst foe | Gold earned | spent |";
+        yield return "| --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- |";
+        foreach (var tries in battles.GroupBy(static entry => entry.Place, static entry => entry.Battle))
         {
-            var battles = roads.SelectMany(road => road.Battles).Where(battle => battle.Place == place).ToList();
-            var players = roads.Count(road => road.Battles.Exists(battle => battle.Place == place));
-            var gold = roads.Select(road => road.Gold.GetValueOrDefault(place)).OfType<long[]>().ToList();
-            yield return string.Create(CultureInfo.InvariantCulture,
-                $"| {place} | {(double)battles.Count / players:0.#} | {(double)battles.Sum(battle => battle.Falls.Length) / players:0.#} | {battles.Sum(battle => battle.Seconds) / 60 / players:0.#} | {battles.Average(battle => battle.Level):0} | {battles.Average(battle => battle.Power):N0} | {battles.Average(battle => battle.Health):N0} | {battles.Average(battle => battle.Attack):N0} | {battles.Average(battle => battle.Lowest):0%} | {battles.Average(battle => battle.Hits):0} | {Worst(battles)} | {(gold.Count == 0 ? 0 : gold.Average(entry => entry[0])):N0} | {(gold.Count == 0 ? 0 : gold.Average(entry => entry[1])):N0} |");
+            var gold = roads.Select(road => road.Gold.GetValueOrDefault(tries.Key.ToString())).OfType<long[]>().DefaultIfEmpty([0, 0]).ToList();
+            yield return Text($"| {tries.Key} | {Common([.. tries])} | {tries.Average(static battle => battle.Hits):0} | {WorstOf([.. tries])} | {gold.Average(static entry => entry[0]):N0} | {gold.Average(static entry => entry[1]):N0} |");
         }
-        foreach (var road in roads)
-            yield return string.Create(CultureInfo.InvariantCulture,
-                $"\n{road.Battles.Count} battles, {road.Battles.Count(battle => !battle.IsWon)} lost, {road.Battles.Sum(battle => battle.Seconds) / 3600:0.#} hours, {road.Sweeps} sweeps, {road.Absences} times out of energy, reached {road.Battles[^1].Place} at level {road.Battles[^1].Level}.");
     }
 
-    private static string Worst(List<Battle> battles)
+    public IEnumerable<string> Stages() =>
+        from entry in battles
+        group entry.Battle by (entry.Place.Difficulty, entry.Place.Stage) into stage
+        select Text($"| {stage.Key.Difficulty} {stage.Key.Stage} | {Common([.. stage])} |");
+
+    public IEnumerable<string> Players() =>
+        from road in roads
+        where road.Battles.Count > 0
+        select Text($"{road.Battles.Count} battles, {road.Battles.Count(static battle => !battle.IsWon)} lost, {road.Battles.Sum(static battle => battle.Seconds) / 3600:0.0} hours, {road.Sweeps} sweeps, {road.Absences} times out of energy, came to {road.Battles[^1].Place} at level {road.Battles[^1].Level}");
+
+    /// <summary>Puts the stages into the table of a document.</summary>
+    public void Write(string path)
     {
-        var falls = battles.SelectMany(battle => battle.Falls).GroupBy(fall => fall.Split(' ')[0]).OrderByDescending(group => group.Count()).FirstOrDefault();
-        return falls?.Key ?? battles.CountBy(battle => battle.Foe).MaxBy(entry => entry.Value).Key.ToString();
+        var lines = File.ReadAllLines(path).ToList();
+        var first = lines.FindIndex(static line => line.StartsWith(FirstColumn)) + 2;
+        lines.RemoveRange(first, lines.Skip(first).TakeWhile(static line => line.StartsWith('|')).Count());
+        lines.InsertRange(first, Stages());
+        File.WriteAllLines(path, lines);
     }
+
+    // Of a battle, or of those of a stage: what each player met there on average.
+    private static string Common(List<Battle> battles)
+    {
+        var places = battles.CountBy(static battle => battle.Place).Count();
+        var tries = battles.CountBy(static battle => (battle.Player, battle.Place)).ToList();
+        var players = battles.DistinctBy(static battle => battle.Player).Count();
+        return Text($"{(double)battles.Count / tries.Count:0.0} | {tries.Max(static entry => entry.Value)} | {(double)battles.Sum(static battle => battle.Falls.Length) / players:0.0} | {battles.Sum(static battle => battle.Seconds) / 60 / players:0} | {battles.Average(static battle => battle.Level):0} | {battles.Average(static battle => battle.Power):N0} | {battles.Average(static battle => battle.Health):N0} | {battles.Average(static battle => battle.Attack):N0} | {battles.Average(static battle => battle.Lowest):0%}");
+    }
+
+    private static string WorstOf(List<Battle> battles) =>
+        battles.SelectMany(static battle => battle.Falls).CountBy(static fall => fall.Split(' ')[0]).OrderByDescending(static entry => entry.Value).FirstOrDefault().Key
+        ?? battles.CountBy(static battle => battle.Foe).MaxBy(static entry => entry.Value).Key.ToString();
+
+    private static string Text(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

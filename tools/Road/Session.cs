@@ -19,6 +19,10 @@ internal sealed class Session : IDisposable
     private const float Frame = 1 / 30f;
     private const float MostSeconds = 1800;
 
+    // Most answers come at once; a busy machine may take its time.
+    private const int QuickWaits = 100;
+    private const int MostWaits = 30_000;
+
     private readonly string folder;
     private readonly int seed;
     private readonly List<string> log = [];

@@ -9,7 +9,7 @@ namespace Zelk.Road;
 /// A new player who goes from stage to stage with what battles pay. Who loses twice in a row gathers strength where it is easy, and who is
 /// out of energy comes back another time.
 /// </summary>
-internal sealed class Traveller(Session session, Notes notes)
+internal sealed class Traveller(int player, Session session, Notes notes)
 {
     private const int LossesToGather = 2;
     private const int SweepsToGather = 8;
@@ -36,7 +36,7 @@ internal sealed class Traveller(Session session, Notes notes)
         var (goal, earned, spent) = (Goal, session.GoldEarned, session.GoldSpent);
         // The first battle begins by itself.
         if (Session.IsInLobby) Prepare();
-        var watch = new Watch();
+        var watch = new Watch(player);
         session.PlayUntil("a battle", static () => UISystem.IsOpen<BattleUI>() && BattleManager.HeroEntity != null);
         session.PlayUntil("its end", static () => UISystem.IsOpen<BattleSettlementUI>(), watch.Look);
         var battle = watch.Tell();

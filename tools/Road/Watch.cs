@@ -4,7 +4,7 @@ using Zelk.Frames;
 namespace Zelk.Road;
 
 /// <summary>Looks on at a battle and remembers how it went.</summary>
-internal sealed class Watch
+internal sealed class Watch(int player)
 {
     private readonly Dictionary<int, long> harm = [];
     private EntityHero? hero;
@@ -37,7 +37,7 @@ internal sealed class Watch
     }
 
     public Battle Tell() => new(
-        place, BattleManager.IsSubStageComplete, BattleManager.RoomGenerate.ChapterIndex + 1, Math.Round(seconds), strength.Level, strength.Power,
+        player, place, BattleManager.IsSubStageComplete, BattleManager.RoomGenerate.ChapterIndex + 1, Math.Round(seconds), strength.Level, strength.Power,
         strength.Health, strength.Attack, Math.Round(Math.Max(lowest, 0), 2), hits, harm.Count == 0 ? -1 : harm.MaxBy(static entry => entry.Value).Key, [.. falls]);
 
     private void Follow(EntityHero now)

@@ -98,10 +98,14 @@ internal sealed class Fighter(Finger finger)
 
     private Vector3 Choose(EntityHero hero)
     {
-        var goal = FindGoal(hero);
-        var heading = goal is { } place ? Heading(hero.Position, place) : Vector3.Zero;
+        if (IsAtOpenDoor(hero)) return Unit(new(-hero.Position.X * 4, 0, 4));
+        var heading = FindGoal(hero) is { } place ? Heading(hero.Position, place) : Vector3.Zero;
         return IsWatchful() ? dangers.FindSafest(hero, heading) : heading;
     }
+
+    // Who goes through at the side hangs on the frame, so the way leads off it.
+    private static bool IsAtOpenDoor(EntityHero hero) => BattleManager.RoomGenerate is { CurrentRoom: { } room } rooms && rooms.IsDoorOpen() && FindFigure() == null
+        && hero.Position.Z > room.Height / 2f - 2 && MathF.Abs(hero.Position.X) < 1;
 
     private bool IsWatchful()
     {
@@ -118,7 +122,7 @@ internal sealed class Fighter(Finger finger)
         var rooms = BattleManager.RoomGenerate;
         if (rooms.CurrentRoom is not { } room) return null;
         if (FindFigure() is { } figure) return figure;
-        if (rooms.IsDoorOpen()) return new(0, 0, room.Height / 2f + (hero.Position.Z > room.Height / 2f - 2 ? 4 : -0.5f));
+        if (rooms.IsDoorOpen()) return new(0, 0, room.Height / 2f - 0.5f);
         var hits = HasHitLately();
         EntityBase? nearest = null;
         foreach (var monster in EntityManager.MonsterList)

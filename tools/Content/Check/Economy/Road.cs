@@ -4,7 +4,7 @@ namespace Zelk.Content.Checks;
 
 /// <summary>
 /// A player's way through all stages and difficulties, from the easiest to the hardest. Some battles are lost, and some are fought again
-/// for their loot, as the walked road in docs/road.md shows.
+/// for their loot, as those who walked the road did.
 /// </summary>
 public sealed class Road
 {
@@ -13,7 +13,7 @@ public sealed class Road
     private const double BattlesOfSubStage = 1.3;
     private const int HealthPercent = 6;
 
-    private static readonly string[] Modes = ["", "Normal", "Hard", "Abyss"];
+    private static readonly string[] modes = ["", "Normal", "Hard", "Abyss"];
 
     public Road(GameContent content)
     {
@@ -22,7 +22,7 @@ public sealed class Road
         var (level, experience) = (1, 0.0);
         foreach (var stage in content.Rows<MainStageChapterTableData>().GroupBy(room => (room.Mode, room.StageID)).OrderBy(stage => ToughnessOf(stage.First())))
         {
-            var stop = new Stop($"{Modes[stage.Key.Mode]} {stage.Key.StageID}", level);
+            var stop = new Stop(NameOf(stage.Key.Mode, stage.Key.StageID), level);
             foreach (var rooms in stage.GroupBy(room => room.SubStageID).Select(rooms => rooms.ToList()))
             {
                 stop.Battles += BattlesOfSubStage;
@@ -48,6 +48,9 @@ public sealed class Road
 
     /// <summary>As many as a full store of energy allows.</summary>
     public static int BattlesOfHour => ConstantOf(MostEnergy) / Math.Max(ConstantOf(EnergyOfBattle), 1);
+
+    /// <returns>Such as "Hard 3".</returns>
+    public static string NameOf(int mode, int stage) => $"{modes[mode]} {stage}";
 
     private static double ToughnessOf(MainStageChapterTableData room) => room.Attributes.First(entry => entry.id == HealthPercent).value;
 
