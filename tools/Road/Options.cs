@@ -6,20 +6,22 @@ namespace Zelk.Road;
 /// <summary>What the command line asks for.</summary>
 internal sealed class Options
 {
+    /// <exception cref="FormatException">One is unknown, or its value is none.</exception>
     public Options(string[] args)
     {
-        IsWritten = args.Contains("--write");
-        args = [.. args.Where(static word => word != "--write")];
-        for (var i = 0; i < args.Length; i += 2)
+        for (var i = 0; i < args.Length; i++)
             switch (args[i])
             {
-                case "--players": Players = int.Parse(args[i + 1]); break;
-                case "--player": Player = int.Parse(args[i + 1]); break;
-                case "--from": From = Place.Parse(args[i + 1]); break;
-                case "--to": To = Place.Parse(args[i + 1]); break;
-                case "--battles": MostBattles = int.Parse(args[i + 1]); break;
-                default: throw new ArgumentException($"Unknown option {args[i]}");
+                case "--write": IsWritten = true; break;
+                case "--players": Players = int.Parse(Next(ref i)); break;
+                case "--player": Player = int.Parse(Next(ref i)); break;
+                case "--from": From = Place.Parse(Next(ref i)); break;
+                case "--to": To = Place.Parse(Next(ref i)); break;
+                case "--battles": MostBattles = int.Parse(Next(ref i)); break;
+                default: throw new FormatException($"Unknown option {args[i]}: docs/economy.md lists them");
             }
+
+        string Next(ref int i) => ++i < args.Length ? args[i] : throw new FormatException($"{args[^1]} lacks its value");
     }
 
     /// <summary>Puts what came out into docs/economy.md.</summary>

@@ -3,7 +3,16 @@ using System.Text.Json;
 using Zelk.Road;
 
 // One process for each player: the game's systems are static.
-var options = new Options(args);
+Options options;
+try
+{
+    options = new Options(args);
+}
+catch (FormatException fault)
+{
+    Console.WriteLine(fault.Message);
+    return 2;
+}
 if (options.Player > 0) return Walk(options);
 
 var players = Enumerable.Range(1, options.Players).Select(player => Process.Start(Environment.ProcessPath!, [.. args, "--player", player.ToString()])).ToList();

@@ -58,8 +58,9 @@ internal sealed class Session : IDisposable
         TimerSystem.MonotonicMilliseconds = () => Clock.Milliseconds;
         for (var i = 0; i < 50 && GuideSystem.Stage == null; i++) Clock.Step(Frame);
         if (!isNew) GuideSystem.Stage = null;
+        log.Clear();
         Debug.SetLogOutputEnable(false);
-        Debug.ConsoleSink = (type, line) => log.Add(line);
+        Debug.ConsoleSink = (_, line) => log.Add(line);
         player = new();
         PlayUntil("the lobby or a battle", static () => IsInLobby || UISystem.IsOpen<BattleUI>());
         CountGold();
@@ -71,7 +72,7 @@ internal sealed class Session : IDisposable
         var seconds = 0f;
         while (!holds())
         {
-            if ((seconds += Frame) > MostSeconds) throw new RoadException($"Played in vain for {what}. {Describe()}\n{string.Join('\n', log.TakeLast(30))}");
+            if ((seconds += Frame) > MostSeconds) throw Fault($"Played in vain for {what}.");
             InputState.BeginFrame();
             player.Play();
             Clock.Step(Frame);
@@ -88,9 +89,9 @@ internal sealed class Session : IDisposable
         NetworkSystem.Send(request, data => isGranted = data.isSucceed);
         for (var i = 0; isGranted == null; i++)
         {
-            if (i > 20_000) throw new RoadException($"No answer to {request}. {Describe()}\n{string.Join('\n', log.TakeLast(30))}");
+            if (i > MostWaits) throw Fault($"No answer to {request}.");
             Clock.Step(Frame / 100);
-            if (i > 5) Thread.Sleep(0);
+            Thread.Sleep(i < QuickWaits ? 0 : 1);
         }
         CountGold();
         return isGranted.Value;
@@ -104,7 +105,7 @@ internal sealed class Session : IDisposable
             TransformUtil.RecursiveFindChild(UISystem.Get<HomeUI>()!.Transform, "stageDiffButton")!.GetComponent<Button>()!.OnClick.Invoke();
             Clock.Step(Frame);
         }
-        if (MainStageModel.CurrentDifficulty != difficulty) throw new RoadException($"{difficulty} can't be chosen.");
+        if (MainStageModel.CurrentDifficulty != difficulty) throw Fault($"{difficulty} can't be chosen.");
     }
 
     /// <summary>The player does something else for a while.</summary>
@@ -122,6 +123,27 @@ internal sealed class Session : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
+    }
+
+    /// <summary>Takes note of what came and went since the last time.</summary>
+    public void CountGold()
+    {
+        var change = UserInfoModel.Gold - gold;
+        gold += change;
+        if (change > 0) GoldEarned += change;
+        else GoldSpent -= change;
+    }
+
+    /// <summary>Where the player stands, for whoever looks for a fault.</summary>
+    public static string Describe()
+    {
+        var (hero, rooms) = (BattleManager.HeroEntity, BattleManager.RoomGenerate);
+        return $"""
+            {MainStageModel.CurrentStageID}-{MainStageModel.CurrentSubStageID}, room {rooms.ChapterIndex} {rooms.CurrentRoom?.RoomAssetName}, door open: {rooms.IsDoorOpen()}, paused: {GameLogic.Paused}
+            hero at {hero?.Position}, {hero?.entityData.CurrentHP} HP, {hero?.logicState}
+            {string.Join("; ", EntityManager.MonsterList.Select(static unit => $"{unit.unitID} at {unit.Position}, {unit.entityData.CurrentHP} HP, {unit.logicState} {unit.logicStackState}"))}
+            open: {string.Join(", ", All<BaseUI>.Running.Select(static panel => panel.Name))}
+            """;
     }
 
     public void Dispose()
@@ -142,14 +164,7 @@ internal sealed class Session : IDisposable
     private LocalServer StartServer() =>
         LocalServer.Start(new() { Port = 0, DataFolder = Path.Combine(folder, "server"), Seed = seed, HasNeighbours = true, Clock = Clock });
 
-    /// <summary>Takes note of what came and went since the last time.</summary>
-    public void CountGold()
-    {
-        var change = UserInfoModel.Gold - gold;
-        gold += change;
-        if (change > 0) GoldEarned += change;
-        else GoldSpent -= change;
-    }
+    private RoadException Fault(string what) => new($"{what} {Describe()}\n{string.Join('\n', log.TakeLast(30))}");
 
     private void Forget()
     {
@@ -157,17 +172,6 @@ internal sealed class Session : IDisposable
         Engine.Reset();
         TableDataSystem.UnloadAllTableData();
         DataFolder.Path = folder;
-    }
-
-    public static string Describe()
-    {
-        var (hero, rooms) = (BattleManager.HeroEntity, BattleManager.RoomGenerate);
-        return $"""
-            {MainStageModel.CurrentStageID}-{MainStageModel.CurrentSubStageID}, room {rooms.ChapterIndex} {rooms.CurrentRoom?.RoomAssetName}, door open: {rooms.IsDoorOpen()}, paused: {GameLogic.Paused}
-            hero at {hero?.Position}, {hero?.entityData.CurrentHP} HP, {hero?.logicState}
-            {string.Join("; ", EntityManager.MonsterList.Select(static unit => $"{unit.unitID} at {unit.Position}, {unit.entityData.CurrentHP} HP, {unit.logicState} {unit.logicStackState}"))}
-            open: {string.Join(", ", All<BaseUI>.Running.Select(static panel => panel.Name))}
-            """;
     }
 }
 

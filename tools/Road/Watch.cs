@@ -6,20 +6,20 @@ namespace Zelk.Road;
 /// <summary>Looks on at a battle and remembers how it went.</summary>
 internal sealed class Watch(int player)
 {
-    private readonly Dictionary<int, long> harm = [];
-    private EntityHero? hero;
     private const float LongRoom = 120;
 
+    private readonly Dictionary<int, long> harm = [];
+    private readonly List<string> falls = [];
+    private EntityHero? hero;
+    private string place = "";
+    private (int Level, long Power, long Health, long Attack) strength;
     private float seconds;
     private int room;
     private float roomSince;
     private bool isSlow;
+    private double lowest = 1;
     private int hits;
     private int last;
-    private double lowest = 1;
-    private (int Level, long Power, long Health, long Attack) strength;
-    private readonly List<string> falls = [];
-    private string place = "";
 
     public void Look()
     {
@@ -27,13 +27,8 @@ internal sealed class Watch(int player)
         if (hero != now) Follow(now);
         if (GameLogic.Paused || BattleManager.IsDecided) return;
         seconds += Clock.Delta;
-        if (room != BattleManager.RoomGenerate.ChapterIndex) (room, roomSince, isSlow) = (BattleManager.RoomGenerate.ChapterIndex, seconds, false);
-        if (seconds - roomSince > LongRoom && !isSlow)
-        {
-            isSlow = true;
-            Console.WriteLine($"Long in a room: {Session.Describe()}");
-        }
         if (now.entityData.MaxHP > 0) lowest = Math.Min(lowest, (double)now.entityData.CurrentHP / now.entityData.MaxHP);
+        LookForFaults();
     }
 
     public Battle Tell() => new(
@@ -47,6 +42,15 @@ internal sealed class Watch(int player)
         strength = (UserInfoModel.Level, UserInfoModel.BattlePower, now.entityData.MaxHP, now.entityData.GetUncorrectedAttackValue());
         now.Event_OnHitted += OnHit;
         now.Event_OnHPChanged += OnHealth;
+    }
+
+    // A foe that can't be reached, or a way that ends.
+    private void LookForFaults()
+    {
+        if (room != BattleManager.RoomGenerate.ChapterIndex) (room, roomSince, isSlow) = (BattleManager.RoomGenerate.ChapterIndex, seconds, false);
+        if (isSlow || seconds - roomSince < LongRoom) return;
+        isSlow = true;
+        Console.WriteLine($"{player}: Long in a room. {Session.Describe()}");
     }
 
     private void OnHit(EntityBase? source, long change)

@@ -24,6 +24,7 @@ internal sealed class Fighter(Finger finger)
     private const float SecondsToGiveUp = 0.5f;
     private const int Stands = 12;
     private const float ShootingDistance = 3.5f;
+    private const float StrikingDistance = 1.5f;
 
     private static readonly Vector2 rest = new(0, -380);
 
@@ -131,7 +132,7 @@ internal sealed class Fighter(Finger finger)
             if (hits && GameLogic.CanReach(hero, monster)) return null;
             if (nearest == null || monster.GetHorizontalDistanceTo(hero) < nearest.GetHorizontalDistanceTo(hero)) nearest = monster;
         }
-        return nearest == null ? null : FindStand(hero.Position, nearest.Position);
+        return nearest == null ? null : FindStand(hero.Position, nearest.Position, hits ? ShootingDistance : StrikingDistance);
     }
 
     // Who shoots in vain for a while goes nearer, for another while.
@@ -145,13 +146,13 @@ internal sealed class Fighter(Finger finger)
     }
 
     // The nearest place around an enemy from where nothing stands in the way.
-    private static Vector3 FindStand(Vector3 from, Vector3 enemy)
+    private static Vector3 FindStand(Vector3 from, Vector3 enemy, float reach)
     {
         var (best, least) = (enemy, float.MaxValue);
         for (var i = 0; i < Stands; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Stands);
-            var place = enemy + new Vector3(sin, 0, cos) * ShootingDistance;
+            var place = enemy + new Vector3(sin, 0, cos) * reach;
             var distance = Vector3.Distance(from, place);
             if (distance < least && !Dangers.IsBlocked(place) && GameLogic.IsShotFree(place, enemy)) (best, least) = (place, distance);
         }

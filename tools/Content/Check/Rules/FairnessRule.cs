@@ -6,16 +6,16 @@ namespace Zelk.Content.Checks;
 /// <summary>Foes stay a match for those who meet them: neither walls nor straw. How strong these are, players on the road have shown.</summary>
 public sealed class FairnessRule : IRule
 {
-    private const double LeastBlowsToFell = 1;
-    private const double MostBlowsToFell = 4;
-    private const double LeastBlowsToBear = 4;
-    private const double MostBlowsToBear = 14;
+    private const double LeastBlowsToFell = 1.5;
+    private const double MostBlowsToFell = 4.5;
+    private const double LeastBlowsToBear = 5;
+    private const double MostBlowsToBear = 11;
     private const int Boss = 5;
 
     public IEnumerable<Finding> Check(GameContent content)
     {
         var foes = new RoomFoes(content);
-        var (health, attack) = (content.Rows<AttributeTableData>().First(row => row.Name == "HP%").ID, content.Rows<AttributeTableData>().First(row => row.Name == "Attack%").ID);
+        var (health, attack) = (AttributeOf(content, "HPMax%"), AttributeOf(content, "Attack%"));
         var stages = content.Rows<MainStageChapterTableData>().ToLookup(room => Road.NameOf(room.Mode, room.StageID));
         foreach (var walked in WalkedStage.Read(content.Root))
         {
@@ -38,6 +38,8 @@ public sealed class FairnessRule : IRule
                 yield return new Finding("economy", 0, "", $"who comes to {walked.Name} bears {toBear:0.0} blows, which should be {LeastBlowsToBear} to {MostBlowsToBear}");
         }
     }
+
+    private static int AttributeOf(GameContent content, string name) => content.Rows<AttributeTableData>().First(row => row.Name == name).ID;
 
     private static double Bonus(MainStageChapterTableData room, int attribute) =>
         1 + room.Attributes.Where(entry => entry.id == attribute).Sum(entry => entry.value) / AttributeData.PERCENT_BASE;
