@@ -48,6 +48,8 @@ public sealed class VipPanel : BindableBehaviour
 
     private VipTableData? Row => VipModel.GetVipTableDataFromLevel(curSelectVipLevel);
 
+    private static int HighestShown => Math.Max(VipModel.GetVipTableDataFromLevel(VipModel.VipLevel)?.CheckLevel ?? 0, VipModel.VipLevel);
+
     private Gift_Gift? DailyGift => Row is { } row ? TableDataSystem.GetSingleGift_Gift(row.FreeGift) : null;
 
     private Gift_Gift? Pack => Row is { } row ? TableDataSystem.GetSingleGift_Gift(row.PreGift) : null;
@@ -116,8 +118,7 @@ public sealed class VipPanel : BindableBehaviour
 
     private void Browse(int step)
     {
-        var highest = VipModel.GetVipTableDataFromLevel(VipModel.VipLevel)?.CheckLevel ?? 0;
-        curSelectVipLevel = Math.Clamp(curSelectVipLevel + step, 0, Math.Max(highest, VipModel.VipLevel));
+        curSelectVipLevel = Math.Clamp(curSelectVipLevel + step, 0, HighestShown);
         ShowBrowsed();
     }
 
@@ -128,6 +129,8 @@ public sealed class VipPanel : BindableBehaviour
         if (curSelectVipLevel > 0 && Row is { } row) desList.AddRange(VipLine.Of(row).OrderBy(static line => line.Order));
         desListView.Refresh(desList.Count);
         noBenefits.SetActive(desList.Count == 0);
+        leftArrowBtn.SceneObject.SetActive(curSelectVipLevel > 0);
+        rightArrowBtn.SceneObject.SetActive(curSelectVipLevel < HighestShown);
         var isGiftWaiting = VipModel.GetIsShowRedDot(VipModel.VipLevel);
         leftRedDot.SetActive(isGiftWaiting && VipModel.VipLevel < curSelectVipLevel);
         rightRedDot.SetActive(isGiftWaiting && VipModel.VipLevel > curSelectVipLevel);
