@@ -4,6 +4,9 @@ using Zelk.Desktop.Looking;
 using Zelk.Platform;
 using Zelk.Templates;
 
+// Windows writes its own alphabet otherwise, and the log holds others too.
+Console.OutputEncoding = System.Text.Encoding.UTF8;
+
 try
 {
     var options = LookOptions.Read(args);
