@@ -9,12 +9,14 @@ namespace GameFramework;
 public sealed class VipPanel : BindableBehaviour
 {
     private const int LevelText = 1271000;
+    private const int LeftText = 1271050;
     private const int PassedText = 1271026;
 
     private readonly List<VipLine> desList = [];
 
     private Label vipLevel = null!;
     private Label expPercent = null!;
+    private Label leftValue = null!;
     private ImageFillProgressBar expSlider = null!;
     private Button addBtn = null!;
     private Button boxBtn = null!;
@@ -109,6 +111,7 @@ public sealed class VipPanel : BindableBehaviour
         EnsureCreated();
         vipLevel.Text = TextSystem.Format(LevelText, Math.Max(VipModel.VipLevel, 0));
         ShowExp(expPercent, expSlider);
+        leftValue.Text = TextSystem.Format(LeftText, Math.Max((VipModel.GetVipTableDataFromLevel(VipModel.VipLevel)?.Exp ?? 0) - VipModel.VipExp, 0));
         var isTaken = VipModel.IsDailyExpBoxRecived;
         boxRedDot.SetActive(!isTaken);
         receiveEff.SetActive(!isTaken);
