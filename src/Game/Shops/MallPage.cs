@@ -19,7 +19,7 @@ public sealed class MallPage : BindableBehaviour
     /// <summary>The shop of the endless night instead of that of the day.</summary>
     [Authored] public bool IsWar { get; set; }
 
-    private static int TotalCount => TableDataSystem.GetSingleConstValueTableData(RefreshesRow)?.IntValue ?? 0;
+    private static int TotalCount => TableDataSystem.GetConstant(RefreshesRow);
 
     private int LeftCount => IsWar ? MallModel.warLeftRefreshCount : MallModel.dailySelectLeftRefreshCount;
 

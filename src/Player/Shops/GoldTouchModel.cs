@@ -16,15 +16,15 @@ public static class GoldTouchModel
 
     public static int OnceMinGetCount { get; private set; }
 
-    public static int MaxFreeCount => TableDataSystem.GetSingleConstValueTableData(FreeRow)?.IntValue ?? 0;
+    public static int MaxFreeCount => TableDataSystem.GetConstant(FreeRow);
 
-    public static int MaxTouchCount => TableDataSystem.GetSingleConstValueTableData(MostRow)?.IntValue ?? 0;
+    public static int MaxTouchCount => TableDataSystem.GetConstant(MostRow);
 
     /// <summary>One touch in diamonds.</summary>
     public static IDIntValue CostCurrency => TableDataSystem.GetSingleConstValueTableData(PriceRow)?.IDValueArray is [var first, ..] ? first : new();
 
     /// <summary>The item that pays for a touch instead.</summary>
-    public static int CostProps => TableDataSystem.GetSingleConstValueTableData(PriceRow)?.IntValue ?? 0;
+    public static int CostProps => TableDataSystem.GetConstant(PriceRow);
 
     public static int TouchCount { get; private set; }
 
