@@ -23,6 +23,7 @@ public sealed class BattleChooseSkillUI : BattlePopup
     [Authored] private List<SkillLevelUpItem> skillItemList = [];
     private ListView skillListView = null!;
     private Button getAllButton = null!;
+    private SceneObject learned = null!;
 
     private List<int> waitSelectSkills = [];
     private List<int> skillIDList = [];
@@ -69,6 +70,7 @@ public sealed class BattleChooseSkillUI : BattlePopup
             if (i < waitSelectSkills.Count) skillItemList[i].SkillID = waitSelectSkills[i];
         }
         skillIDList = hero.learnSkillList;
+        learned.SetActive(skillIDList.Count > 0);
         skillListView.Refresh(skillIDList.Count, true);
         // A hero who knows everything fights on.
         if (!HasOffer) Finish(ClosingSeconds);
