@@ -14,6 +14,8 @@ public sealed class GuideKey : Component
     private const float ShortPatience = 0.5f;
     private const int MostRefusals = 2;
     private const float HintMargin = 12;
+    private const float TailMargin = 44;
+    private const float TailOverlap = 4;
 
     // These lie above other screens without hiding them.
     private static readonly string[] frames = [nameof(GuideUI), nameof(MainUI), nameof(PlayerInfoHeadUI), nameof(PlayerInfoPropsUI), nameof(NetworkRequestingUI)];
@@ -23,6 +25,7 @@ public sealed class GuideKey : Component
     private int askedStep;
     private int refusals;
     private bool isCovered;
+    private RectTransform? tail;
     private RectTransform? hint;
     private Vector2 hintPlace;
 
@@ -48,9 +51,10 @@ public sealed class GuideKey : Component
     protected override void OnCreated()
     {
         GetComponent<Button>()!.OnClick.AddListener(Press);
-        foreach (var child in Transform.Children)
-            if (child.GetComponent<GuideHand>() == null) hint = (RectTransform)child;
-        hintPlace = hint?.AnchoredPosition ?? default;
+        if (FindPart(Transform, "caption")?.Parent is not RectTransform box) return;
+        (hint, hintPlace) = (box, box.AnchoredPosition);
+        tail = (RectTransform)box.Children[0];
+        tail.SceneObject.SetActive(true);
     }
 
     protected override void OnEnabled()
@@ -127,7 +131,12 @@ public sealed class GuideKey : Component
     {
         if (hint == null) return;
         var room = Math.Max(Display.CanvasSize.X / 2 - hint.Width / 2 - HintMargin, 0);
-        hint.AnchoredPosition = hintPlace with { X = Math.Clamp(x + hintPlace.X, -room, room) - x };
+        var place = hintPlace with { X = Math.Clamp(x + hintPlace.X, -room, room) - x };
+        hint.AnchoredPosition = place;
+        // The tail points back to the control.
+        var (side, reach) = (place.Y > 0 ? -1 : 1, hint.Width / 2 - TailMargin);
+        tail!.AnchoredPosition = new(Math.Clamp(-place.X, -reach, reach), side * (hint.Height / 2 + TailOverlap));
+        tail.LocalAngles = new(0, 0, side < 0 ? 180 : 0);
     }
 
     private RectTransform? Find()
