@@ -9,9 +9,11 @@ public sealed class DailyMoviePanel : BindableBehaviour
 {
     private const int DoubledText = 1130051;
     private const int LeftText = 1130052;
+    private const int WatchText = 1130048;
 
     private OnlineAwardView onlineAwardView = null!;
     private Button freeBtn = null!;
+    private Label freeBtnText = null!;
     private Button monthCardBtn = null!;
     private Label dailyCount = null!;
     private Label leftCount = null!;
@@ -53,6 +55,11 @@ public sealed class DailyMoviePanel : BindableBehaviour
         {
             if (isWatched && Next is { } box) NetworkSystem.Send(new AdvBoxReceiveReq { AdvBoxId = box.ID });
         }, source: "DailyMovie"));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Countdowns.IsDue) freeBtnText.Text = MovieModel.RestSeconds is > 0 and var rest ? TimeUtil.SecondsToHMSTimeText(rest, false) : TextSystem.GetText(WatchText);
     }
 
     protected override void OnDestroyed() => AdBoxModel.Event_AdBoxUpdate -= OnRefreshUI;
