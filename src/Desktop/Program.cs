@@ -1,5 +1,6 @@
 using GameFramework;
 using Zelk.Desktop;
+using Zelk.Desktop.Devices;
 using Zelk.Desktop.Looking;
 using Zelk.Platform;
 using Zelk.Templates;
@@ -11,6 +12,7 @@ try
 {
     var options = LookOptions.Read(args);
     if (options.DataFolder is { } folder) DataFolder.Path = folder;
+    if (options.Open == null) CodeMaker.BeginStart();
     new GameWindow(options).Run(() =>
     {
         AssetSystem.IgnoresUpdates = !LoginService.IsElsewhere;
