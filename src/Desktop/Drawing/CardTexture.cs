@@ -30,6 +30,7 @@ internal sealed unsafe class CardTexture : DeviceResource
 
     private static uint LoadFile(Graphics.Texture texture)
     {
+        using var delay = Delays.Of("picture", texture.Name);
         using var picture = PictureFile.Take(texture);
         if (picture == null)
         {

@@ -1,6 +1,7 @@
 using Com.Zelk.Protocol;
 using Zelk.Controls;
 using Zelk.Templates;
+using Zelk.Texts;
 using Zelk.Tweens;
 
 namespace GameFramework;
@@ -29,6 +30,7 @@ public sealed partial class MagicRingBoxUI
 
     // From the request to the end of its animation.
     private bool isDrawing;
+    private bool isAsking;
 
     private void CreateSpin()
     {
@@ -58,11 +60,12 @@ public sealed partial class MagicRingBoxUI
     private void Draw(Google.Protobuf.IMessage request, Func<NetworkGameData, IEnumerable<int>> placesOf)
     {
         if (isDrawing) return;
-        isDrawing = true;
+        isDrawing = isAsking = true;
         // The draw may end the round, and the push that says so comes first.
         var round = Box.CurRound;
         NetworkSystem.Send(request, data =>
         {
+            isAsking = false;
             if (!data.isSucceed)
             {
                 isDrawing = false;
@@ -86,7 +89,7 @@ public sealed partial class MagicRingBoxUI
         {
             Light(lamp);
             ShowPrizes(prizes);
-            Refresh();
+            Finish();
             return;
         }
         var curve = TableDataSystem.GetCurve(SpinCurve);
@@ -95,6 +98,13 @@ public sealed partial class MagicRingBoxUI
             var steps = (int)MathF.Ceiling(Math.Clamp(curve.Evaluate(time), 0, 1) * flashItems.Length * LoopCount);
             Light((lamp + steps) % flashItems.Length);
         }).Unscaled().For(this).OnEnd(() => FlyTo(round, prizes));
+    }
+
+    private void ShowOdds()
+    {
+        var odds = DrawOdds.ByQuality(Box.TableDatas.Where(static prize => !Box.IsDrawn(prize.Position)).Select(static prize => (prize.Quality, prize.Weight)));
+        for (var i = 0; i < flashItems.Length; i++)
+            TransformUtil.RecursiveFindChild(flashItems[i].Transform, "chance")!.GetComponent<Label>()!.Text = odds.GetValueOrDefault(LowestQuality + i, "0%");
     }
 
     private void Light(int lamp)
@@ -121,7 +131,13 @@ public sealed partial class MagicRingBoxUI
                 RowOf(index)?.Transform.Position ?? rewardBoxList.Transform.Position, FlightSeconds));
         }
         flights.Append(() => ShowPrizes(prizes));
-        flights.Unscaled().For(this).OnEnd(Refresh);
+        flights.Unscaled().For(this).OnEnd(Finish);
+    }
+
+    private void Finish()
+    {
+        isDrawing = false;
+        Refresh();
     }
 
     private ListViewItem? RowOf(int index) => rewardBoxList.ItemList.FirstOrDefault(row => row.Index == index);
@@ -131,7 +147,6 @@ public sealed partial class MagicRingBoxUI
 
     private void ResetSpin()
     {
-        isDrawing = false;
         if (lastAnimationIndex >= 0) flashItems[lastAnimationIndex].SetIsOnWithoutNotify(false);
         lastAnimationIndex = -1;
         foreach (var effect in effects)
@@ -140,6 +155,8 @@ public sealed partial class MagicRingBoxUI
 
     private void StopSpin()
     {
+        // A draw that is still on its way goes on, and is shown if the player comes back in time.
+        isDrawing = isAsking;
         spin?.Kill();
         flights?.Kill();
         ResetSpin();

@@ -122,6 +122,7 @@ public sealed partial class MagicRingBoxUI : BaseUI
         tenButtonText.Text = TextSystem.Format(DrawText, count);
         roundItems[Math.Clamp(Box.CurRound, 1, roundItems.Length) - 1].IsOn = true;
         ShowRound(Box.CurRound);
+        ShowOdds();
         ShowFreeDraws();
     }
 

@@ -26,6 +26,7 @@ public sealed class RunesBoxUI : BaseUI
     private SceneObject boxOpenImage = null!;
     private Image boxCloseImage = null!;
     private ToggleButton jumpAniToggle = null!;
+    private QualityOdds odds = null!;
     private Label resetDownTime = null!;
     private Label freeGetText = null!;
     private Label dailyTimeText = null!;
@@ -48,6 +49,7 @@ public sealed class RunesBoxUI : BaseUI
 
     // From the request to the end of its animation.
     private bool isDrawing;
+    private bool isAsking;
 
     private static bool HasFreeDraw => RunesModel.FreeCountReceiveBox < RunesModel.FreeCountRunesBox;
 
@@ -76,12 +78,13 @@ public sealed class RunesBoxUI : BaseUI
     public override void OnShow()
     {
         TopBars.Show(diamond: true, item: itemPrice.id);
-        isDrawing = false;
         Refresh();
     }
 
     public override void OnHide()
     {
+        // A draw that is still on its way goes on, and is shown if the player comes back in time.
+        isDrawing = isAsking;
         spin?.Kill();
         TopBars.Revert();
     }
@@ -112,6 +115,7 @@ public sealed class RunesBoxUI : BaseUI
             propsRunesItems[i].Data = new PropsCountData(prize.RewardData.id, prize.RewardData.count);
             propsRunesItems[i].SetNoneOutBoxQuality(prize.Quality);
         }
+        odds.Show(RunesModel.AwardPool.Select(static prize => (prize.Quality, prize.TableData.Weight)));
         DrawPrice.Show(countOnceImage, countOnce, itemPrice, diamondPrice);
         DrawPrice.Show(countTenImage, countTen, DrawPrice.Times(itemPrice, largeDraw), largeDiamondPrice);
         onceButtonText.Text = TextSystem.Format(DrawText, 1);
@@ -135,11 +139,12 @@ public sealed class RunesBoxUI : BaseUI
     private void Draw(Google.Protobuf.IMessage request, Func<NetworkGameData, IEnumerable<int>> placesOf)
     {
         if (isDrawing) return;
-        isDrawing = true;
+        isDrawing = isAsking = true;
         // A prize that has been won often enough gives way to another before the reply comes.
         var pool = RunesModel.AwardPool.ToArray();
         NetworkSystem.Send(request, data =>
         {
+            isAsking = false;
             if (!data.isSucceed)
             {
                 isDrawing = false;

@@ -16,15 +16,15 @@ public static class GoldTouchModel
 
     public static int OnceMinGetCount { get; private set; }
 
-    public static int MaxFreeCount => TableDataSystem.GetSingleConstValueTableData(FreeRow)?.IntValue ?? 0;
+    public static int MaxFreeCount => TableDataSystem.GetConstant(FreeRow);
 
-    public static int MaxTouchCount => TableDataSystem.GetSingleConstValueTableData(MostRow)?.IntValue ?? 0;
+    public static int MaxTouchCount => TableDataSystem.GetConstant(MostRow);
 
     /// <summary>One touch in diamonds.</summary>
     public static IDIntValue CostCurrency => TableDataSystem.GetSingleConstValueTableData(PriceRow)?.IDValueArray is [var first, ..] ? first : new();
 
     /// <summary>The item that pays for a touch instead.</summary>
-    public static int CostProps => TableDataSystem.GetSingleConstValueTableData(PriceRow)?.IntValue ?? 0;
+    public static int CostProps => TableDataSystem.GetConstant(PriceRow);
 
     public static int TouchCount { get; private set; }
 
@@ -37,13 +37,18 @@ public static class GoldTouchModel
         Event_CountChanged.Raise();
     }
 
+    private static Coin_Double? Row => TableDataSystem.GetAllCoin_Double().Where(static row => row.Level <= UserInfoModel.Level).MaxBy(static row => row.CoinNum);
+
     /// <returns>The gold that a touch brings at the player's level at least.</returns>
-    public static int GetOnceMinGetCount()
+    public static int GetOnceMinGetCount() => OnceMinGetCount = Row?.CoinNum ?? 0;
+
+    /// <returns>By what a touch may multiply that, in hundredths, and how often of a hundred times.</returns>
+    public static IEnumerable<(int Factor, float Share)> GetFactors()
     {
-        OnceMinGetCount = 0;
-        foreach (var row in TableDataSystem.GetAllCoin_Double())
-            if (row.Level <= UserInfoModel.Level)
-                OnceMinGetCount = Math.Max(OnceMinGetCount, row.CoinNum);
-        return OnceMinGetCount;
+        var (factors, weights) = (Numbers(Row?.Double_Random), Numbers(Row?.Weight));
+        var sum = Math.Max(weights.Sum(), 1);
+        return factors.Zip(weights, (factor, weight) => (factor, weight * 100f / sum));
     }
+
+    private static int[] Numbers(string? list) => [.. (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 }

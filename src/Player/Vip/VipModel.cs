@@ -59,7 +59,7 @@ public static class VipModel
     /// <returns>The experience of the daily box on a login day; the last entry goes on for ever.</returns>
     public static int GetVipExpFromDayNum(int day)
     {
-        var days = TableDataSystem.GetSingleConstValueTableData(DailyExpRow)?.IDValueArray ?? [];
+        var days = TableDataSystem.GetConstantItems(DailyExpRow);
         if (days.Length > 0 && day > days.Length) return days[^1].value;
         return Array.Find(days, entry => entry.id == day)?.value ?? 0;
     }

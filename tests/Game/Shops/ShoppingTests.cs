@@ -76,21 +76,19 @@ public sealed class ShoppingTests : PlayTest
     {
         Begin();
         Gain(Diamond, 10_000);
+        See("the gifts");
         for (var draw = 0; draw < 3; draw++)
         {
             UISystem.Show<MagicRingBoxUI>();
-            var gold = UserInfoModel.Gold;
             Press<MagicRingBoxUI>("roundManyButton");
-            Until("the prizes", static () => UISystem.IsOpen<GetItemTipsUI>());
-            UISystem.Hide<GetItemTipsUI>();
+            See("the prizes");
             UISystem.Hide<MagicRingBoxUI>();
         }
         Assert.Equal((2, 5), (MagicRingModel.RingBoxGameData.CurRound, MagicRingModel.RingBoxGameData.RemainAwardCount));
 
         UISystem.Show<RunesBoxUI>();
         Press<RunesBoxUI>("roundManyButton");
-        Until("the runes", static () => UISystem.IsOpen<GetItemTipsUI>());
-        UISystem.Hide<GetItemTipsUI>();
+        See("the runes");
         UISystem.Hide<RunesBoxUI>();
 
         UISystem.Show<EquipBoxUI>();
@@ -104,6 +102,20 @@ public sealed class ShoppingTests : PlayTest
         PlayAsGuest();
         Gain(4, 8_000);
         Until("the ring box", static () => ModuleUnlockSystem.IsModuleUnlocked(ModuleName.RingBox));
+    }
+
+    // One list after the other, as a player would.
+    private void See(string what)
+    {
+        var isDone = false;
+        void End() => isDone = true;
+        GetItemTipsUI.Event_AllSeen += End;
+        Until(what, () =>
+        {
+            if (UISystem.IsOpen<GetItemTipsUI>()) UISystem.Get<GetItemTipsUI>()!.OnCloseButtonClick();
+            return isDone;
+        });
+        GetItemTipsUI.Event_AllSeen -= End;
     }
 
     private void Gain(int item, long count)

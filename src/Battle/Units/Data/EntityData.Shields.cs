@@ -6,6 +6,7 @@ public sealed partial class EntityData
     private long shieldCount;
     private long shieldCurrentCount;
     private SceneObject? shieldObject;
+    private SceneObject? frontShieldObject;
 
     public long Shield_CurrentHitValue { get; private set; }
 
@@ -66,6 +67,19 @@ public sealed partial class EntityData
         {
             HideShield();
         }
+    }
+
+    private void ShowFrontShield(bool isUp)
+    {
+        if (isUp == frontShieldObject.IsAlive()) return;
+        if (isUp)
+        {
+            frontShieldObject = GameLogic.GetInstance("FrontShield");
+            if (frontShieldObject != null) GameTools.SetParentNormal(frontShieldObject.Transform, entity.mountNode.entityObject);
+            return;
+        }
+        GameLogic.RecycleInstance(frontShieldObject!);
+        frontShieldObject = null;
     }
 
     private void HideShield()

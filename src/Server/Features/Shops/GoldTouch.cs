@@ -29,16 +29,16 @@ internal sealed class GoldTouch : Feature
         var state = player.State<CoinDoubleInfoNotify>();
         if (request.Times is not (1 or LargeSeries))
             return ErrorCode.RequestParamError;
-        if (state.Count + request.Times > Row(Touches).IntValue)
+        if (state.Count + request.Times > TableDataSystem.GetConstant(Touches))
             return ErrorCode.CoinDoubleTimesNotEnough;
         if (request.IsFree)
         {
-            if (request.Times > 1 || state.FreeCount >= Row(FreeTouches).IntValue)
+            if (request.Times > 1 || state.FreeCount >= TableDataSystem.GetConstant(FreeTouches))
                 return ErrorCode.CoinDoubleFreeTimesNotEnough;
             state.FreeCount++;
         }
-        else if (!player.TryPay(out _, (Row(Price).IntValue, request.Times))
-            && !player.TryPay(out var shortage, (Goods)Row(Price).IDValueArray![0] * request.Times))
+        else if (!player.TryPay(out _, (TableDataSystem.GetConstant(Price), request.Times))
+            && !player.TryPay(out var shortage, (Goods)TableDataSystem.GetConstantItems(Price)[0] * request.Times))
         {
             return shortage;
         }
@@ -67,6 +67,4 @@ internal sealed class GoldTouch : Feature
 
     private static List<int> Numbers(string? list) =>
         [.. (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(int.Parse)];
-
-    private static ConstValueTableData Row(int id) => TableDataSystem.GetSingleConstValueTableData(id)!;
 }

@@ -39,7 +39,7 @@ internal sealed class VipFeature : Feature
         if (state.DailyExpBoxRecived)
             return ErrorCode.VipBoxReceived;
         state.DailyExpBoxRecived = true;
-        var days = TableDataSystem.GetSingleConstValueTableData(DailyPoints)?.IDValueArray ?? [];
+        var days = TableDataSystem.GetConstantItems(DailyPoints);
         var points = days.Length > 0 && state.DayNum > days.Length ? days[^1].value : Array.Find(days, day => day.id == state.DayNum)?.value ?? 0;
         Gain(player, points);
         return ErrorCode.NoError;
@@ -51,7 +51,7 @@ internal sealed class VipFeature : Feature
         var state = player.State<UpdateVipNotify>();
         if (TableDataSystem.GetSingleVipBuyTableData(request.VipBuyConfId) is not { } row)
             return ErrorCode.NoConfig;
-        if (state.VipExpBuyNum >= (TableDataSystem.GetSingleConstValueTableData(PurchasesOfDay)?.IntValue ?? 0))
+        if (state.VipExpBuyNum >= TableDataSystem.GetConstant(PurchasesOfDay))
             return ErrorCode.VipExpBuyCountLimit;
         if (!player.TryPay(out var shortage, row.Price))
             return shortage;
