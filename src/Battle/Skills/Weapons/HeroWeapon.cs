@@ -16,6 +16,7 @@ public sealed class HeroWeapon : WeaponBase
     public override void Attack()
     {
         var spawn = entity.GetBulletSpawnNode(0).Position;
+        if (SoundOf(CharacterModel.WeaponType) is { } sound) SoundSystem.PlayOneShot(sound);
         Volley(spawn);
         var repeats = entity.entityData.attribute.Bullet_Continue.Value;
         for (var i = 1; i < repeats; i++)
@@ -66,6 +67,16 @@ public sealed class HeroWeapon : WeaponBase
         bullet.SetTargetPosition(aim, offset, 0);
         bullet.target = entity.attackCtrl.Target;
     }
+
+    private static string? SoundOf(WeaponType type) => type switch
+    {
+        WeaponType.Arch => "Weapon_Bow_Attack",
+        WeaponType.Sword => "Weapon_Sword_Attack",
+        WeaponType.Spear => "Weapon_Spear_Attack",
+        WeaponType.Boomerang => "Weapon_Boomerang_Attack",
+        WeaponType.MagicWand => "Weapon_Wand_Attack",
+        _ => null,
+    };
 
     private static float Aside(int index, long count) => Gap * (index - (count - 1) / 2f);
 }
