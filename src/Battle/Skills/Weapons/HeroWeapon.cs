@@ -8,6 +8,7 @@ public sealed class HeroWeapon : WeaponBase
     // Where the volleys to come begin.
     private readonly Queue<Vector3> later = new();
     private readonly Action fireLater;
+    private string? sound;
 
     public HeroWeapon() => fireLater = () => Volley(later.Dequeue());
 
@@ -16,7 +17,7 @@ public sealed class HeroWeapon : WeaponBase
     public override void Attack()
     {
         var spawn = entity.GetBulletSpawnNode(0).Position;
-        if (SoundOf(CharacterModel.WeaponType) is { } sound) SoundSystem.PlayOneShot(sound);
+        if (sound != null) SoundSystem.PlayOneShot(sound);
         Volley(spawn);
         var repeats = entity.entityData.attribute.Bullet_Continue.Value;
         for (var i = 1; i < repeats; i++)
@@ -31,6 +32,7 @@ public sealed class HeroWeapon : WeaponBase
         weaponTableData = TableDataSystem.GetSingleHeroWeaponTableData(WeaponID) ?? throw new ArgumentException($"There is no weapon {WeaponID}");
         BulletData = new BulletGameData();
         BulletData.Init(weaponTableData);
+        sound = SoundOf(CharacterModel.WeaponType);
     }
 
     protected override void OnDeInit() => later.Clear();
