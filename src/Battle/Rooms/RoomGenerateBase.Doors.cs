@@ -100,7 +100,7 @@ public partial class RoomGenerateBase
         {
             AutoLeaveRoom(true);
         }
-        else if (GuideSystem.IsGuideEnd("MainStageBattle") && GuideSystem.IsGuideLocked("AutoLeaveRoom"))
+        else if (GuideSystem.IsGuideEnd("MainStageBattle") && !GuideSystem.IsGuideEnd("AutoLeaveRoom"))
         {
             GuideSystem.UnlockGuide("AutoLeaveRoom", false);
             Event_OnAutoLeaveUnlocked.Raise();

@@ -7,10 +7,11 @@ internal sealed class GuideStage : IGuideStage
 
     public bool Teaches(GuideServerDataItem section) => section.name switch
     {
-        GuideSection.Story => true,
+        GuideSection.Story => BattleManager.Mode == BattleMode.None,
         GuideSection.MainStageBattle => MainStageModel.Battle != null,
         // Each shows its own place, and waits until the player is there.
-        GuideSection.Reborn or GuideSection.AutoLeaveRoom => BattleManager.Mode != BattleMode.None && GuideUI.HasStep(section.index),
+        GuideSection.Reborn => UISystem.IsOpen<BattleRebornUI>(),
+        GuideSection.AutoLeaveRoom => UISystem.IsOpen<BattleUI>(),
         GuideSection.GeneralRune => IsInLobby(section) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.UniversalRune),
         _ => IsInLobby(section),
     };

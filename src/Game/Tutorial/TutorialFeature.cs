@@ -15,6 +15,13 @@ internal sealed class TutorialFeature : GameFeature
         LobbyPopups.Event_AllShown += GuideSystem.Check;
         GuideSystem.Event_OnSectionCompleted += CollectDataSystem.RecordCompleteTutorial;
         GetItemTipsUI.Event_AllSeen += GoOnAfterReward;
+        BattleManager.Event_OnEnd += PutOffBattleLesson;
+    }
+
+    // What was shown in a battle and not done there waits for the next one, and keeps no other lesson waiting.
+    private static void PutOffBattleLesson()
+    {
+        if (GuideSystem.CurrentGuideData is { IsEnd: false, name: GuideSection.Reborn or GuideSection.AutoLeaveRoom } && UISystem.IsOpen<GuideUI>()) UISystem.Hide<GuideUI>();
     }
 
     // Some steps end when the player has seen what they brought.
