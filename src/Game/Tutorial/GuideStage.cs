@@ -35,7 +35,10 @@ internal sealed class GuideStage : IGuideStage
 
     public void ShowStep(int step) => (UISystem.Get<GuideUI>() ?? UISystem.Show<GuideUI>())?.ShowStep(step);
 
-    public void Hide() => UISystem.Hide<GuideUI>();
+    public void Hide()
+    {
+        if (IsOpen) UISystem.Hide<GuideUI>();
+    }
 
     private static bool IsInLobby(GuideServerDataItem section) => UISystem.IsOpen<HomeUI>() && GuideUI.HasStep(section.index);
 }
