@@ -33,11 +33,14 @@ public static class GoldTouchModel
     public static void Initalize(CoinDoubleInfoNotify message)
     {
         (TouchCount, LeftFreeCount) = (message.Count, Math.Max(MaxFreeCount - message.FreeCount, 0));
-        RedDotManager.SetValid(RedDotDefine.FreeGold, LeftFreeCount > 0, false);
+        RedDotManager.SetValid(RedDotDefine.FreeGold, LeftFreeCount > 0 && IsLeft(1), false);
         Event_CountChanged.Raise();
     }
 
     private static Coin_Double? Row => TableDataSystem.GetAllCoin_Double().Where(static row => row.Level <= UserInfoModel.Level).MaxBy(static row => row.CoinNum);
+
+    /// <summary>Whether the day still allows so many touches.</summary>
+    public static bool IsLeft(int times) => TouchCount + times <= MaxTouchCount;
 
     /// <returns>The gold that a touch brings at the player's level at least.</returns>
     public static int GetOnceMinGetCount() => OnceMinGetCount = Row?.CoinNum ?? 0;
