@@ -5,7 +5,7 @@ public sealed class Form(Func<Detail, Mesh> make)
 {
     public static readonly Form Empty = new(Mesh.Empty);
 
-    private readonly Mesh?[] meshes = new Mesh?[3];
+    private readonly Mesh?[] meshes = new Mesh?[4];
 
     /// <summary>One mesh serves for all.</summary>
     public Form(Mesh mesh) : this(_ => mesh) { }
