@@ -29,8 +29,8 @@ public sealed class Part : Component
     /// <summary>As fine as it gets.</summary>
     public Mesh Mesh => Form[Detail.Fine];
 
-    /// <summary>Makes now what a battle will show of the part, which may take milliseconds.</summary>
-    public void Prepare() => _ = (Form[Detail.Plain], Form[Detail.Shadow]);
+    /// <summary>Has other threads make what a battle will show of the part: when first drawn, that would hold up the frame.</summary>
+    public Task Prepare() => Form.Prepare();
 
     protected override void OnEnabled()
     {
