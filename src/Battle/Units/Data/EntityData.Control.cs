@@ -112,5 +112,6 @@ public sealed partial class EntityData
         VFXSystem.RecycleDizzyEffect(entity.mountNode);
         VFXSystem.RecycleInvincibleEffect(entity.mountNode);
         HideShield();
+        ShowFrontShield(false);
     }
 }

@@ -8,7 +8,7 @@ public sealed class Form(Func<Detail, Mesh> make)
 {
     public static readonly Form Empty = new(Mesh.Empty);
 
-    private readonly Mesh?[] meshes = new Mesh?[3];
+    private readonly Mesh?[] meshes = new Mesh?[4];
 
     /// <summary>One mesh serves for all.</summary>
     public Form(Mesh mesh) : this(_ => mesh) { }
@@ -23,8 +23,8 @@ public sealed class Form(Func<Detail, Mesh> make)
         }
     }
 
-    /// <summary>Makes on another thread what a battle will show.</summary>
-    internal Task Prepare() => meshes[(int)Detail.Plain] != null && meshes[(int)Detail.Shadow] != null
+    /// <summary>Makes the mesh and that of its shadow on another thread.</summary>
+    internal Task Prepare(Detail detail) => meshes[(int)detail] != null && meshes[(int)Detail.Shadow] != null
         ? Task.CompletedTask
-        : Task.Run(() => _ = (this[Detail.Plain], this[Detail.Shadow]));
+        : Task.Run(() => _ = (this[detail], this[Detail.Shadow]));
 }

@@ -24,6 +24,9 @@ public sealed class DailyMoviePanel : BindableBehaviour
     private SceneObject priceBg = null!;
     private SceneObject freeLimit = null!;
 
+    /// <summary>The day's diamonds or gifts for staying are not all taken.</summary>
+    public static bool HasSomething => Next != null || ActivityModel.OnlineRewardGameData is not { AllReceived: true };
+
     private static int Taken => AdBoxModel.GetAdBoxDataFromBoxType(AdvBoxType.AdvBoxFreeGem)?.Progress ?? 0;
 
     private static AdvBoxTableData? Next => AdBoxModel.GetAdvBoxTableDataFromTypeAndNum(AdvBoxType.AdvBoxFreeGem, Taken + 1);
