@@ -5,8 +5,12 @@ uniform sampler2D texture0;
 // x, y: one pixel along the blur.
 uniform vec4 parameters;
 
+float at(float steps)
+{
+    return texture(texture0, texCoord + parameters.xy * steps).r;
+}
+
 void main()
 {
-    vec2 next = parameters.xy * 1.7;
-    result = texture(texture0, texCoord) * 0.36 + (texture(texture0, texCoord + next) + texture(texture0, texCoord - next)) * 0.32;
+    result = vec4(at(0.0) * 0.36 + (at(-1.0) + at(1.0)) * 0.1 + (at(-2.0) + at(2.0)) * 0.22);
 }

@@ -19,22 +19,27 @@ uniform float pixel;
 uniform mat4 toShadow;
 uniform vec3 eye;
 uniform vec3 sunDirection;
+// Its light, and how dark shadows are.
+uniform vec4 sun;
 uniform vec3 sky;
 uniform vec3 ground;
 
-out vec3 color;
-out vec3 around;
-out vec3 extra;
-// How much the sun, the glow and the shine count here.
-out vec3 share;
-out vec4 shadowPlace;
-out vec4 flash;
+// What the surface looks like in the shadow, and what the sun adds.
+out vec3 shaded;
+out vec3 sunlit;
+out vec3 shadowPlace;
+flat out vec4 flash;
+// How wide the line around the model is, in sixteenths of 16 pixels.
+flat out float line;
 #ifdef SHINES
+out vec3 color;
 out vec3 place;
 out vec3 normal;
+// How much the sun and the shine count here.
+out vec2 share;
 #endif
 #ifdef FADES
-out float opacity;
+flat out float opacity;
 #endif
 #endif
 
@@ -55,33 +60,40 @@ void main()
 #ifdef CASTS
     // Half gone, a model throws no shadow any more.
     gl_Position = tint.a < 0.5 ? vec4(2.0, 2.0, 2.0, 1.0) : toClip * vec4(at, 1.0);
+    gl_Position.z = clamp(gl_Position.z, -1.0, 1.0);
 #else
     // Right for stretched parts too: the rows of the inverse, without its size.
     vec3 n = vec3(dot(cross(y.xyz, z.xyz), vertexNormal.xyz), dot(cross(z.xyz, x.xyz), vertexNormal.xyz), dot(cross(x.xyz, y.xyz), vertexNormal.xyz));
     if (dot(x.xyz, cross(y.xyz, z.xyz)) < 0.0) n = -n;
     n /= max(length(n), 1e-9);
     vec4 rim = row(first + 2);
-    flash = row(first + 1);
     float open = vertexColor.a;
-    color = vertexColor.rgb * vertexColor.rgb * tint.rgb * row(part + 3).rgb;
+    float glow = vertexTangent.z / 255.0;
+    vec3 paint = vertexColor.rgb * vertexColor.rgb * tint.rgb * row(part + 3).rgb;
     // Light creeps a little around edges, as on soft toys.
-    share = vec3(clamp(-dot(n, sunDirection) * 0.85 + 0.15, 0.0, 1.0), vertexTangent.z / 255.0, vertexTangent.w > 100.0 ? 2.0 : vertexTangent.y / 255.0);
+    float direct = clamp(-dot(n, sunDirection) * 0.85 + 0.15, 0.0, 1.0);
     vec3 hemisphere = mix(ground, sky, n.y * 0.5 + 0.5);
     // Where little light gets in, colours grow deep instead of grey.
-    around = hemisphere * (0.35 + 0.65 * open) * open + color * (1.0 - open) * 0.25;
+    vec3 around = hemisphere * (0.35 + 0.65 * open) * open + paint * (1.0 - open) * 0.25;
     float edge = 1.0 - max(dot(n, normalize(eye - at)), 0.0);
-    extra = hemisphere * edge * edge * edge * 0.22 * open * (0.4 + 0.6 * max(n.y, 0.0)) + rim.rgb * rim.a * edge * sqrt(edge);
-    shadowPlace.xyz = (toShadow * vec4(at + n * 0.03, 1.0)).xyz * 0.5 + 0.5;
+    vec3 extra = hemisphere * edge * edge * edge * 0.22 * open * (0.4 + 0.6 * max(n.y, 0.0)) + rim.rgb * rim.a * edge * sqrt(edge);
+    sunlit = paint * sun.rgb * direct * (1.0 - glow);
+    shaded = mix(paint * around + extra, paint * 1.35, glow) + sunlit * (1.0 - sun.a);
+    sunlit *= sun.a;
+    shadowPlace = (toShadow * vec4(at + n * 0.03, 1.0)).xyz * 0.5 + 0.5;
 #ifdef SHINES
+    color = paint;
     place = at;
     normal = n;
+    share = vec2(direct, vertexTangent.w > 100.0 ? 2.0 : vertexTangent.y / 255.0);
 #endif
 #ifdef FADES
     opacity = tint.a;
 #endif
     gl_Position = toClip * vec4(at, 1.0);
+    flash = row(first + 1);
     // Thinner lines would break up.
     float width = row(first + 3).x;
-    shadowPlace.w = width == 0.0 || tint.a < 0.99 ? 0.0 : max(1.7, width / (pixel * gl_Position.w)) / 16.0;
+    line = width == 0.0 || tint.a < 0.99 ? 0.0 : max(1.7, width / (pixel * gl_Position.w)) / 16.0;
 #endif
 }

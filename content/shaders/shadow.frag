@@ -3,6 +3,6 @@ out vec4 result;
 
 void main()
 {
-    float depth = gl_FragCoord.z;
-    result = vec4(depth, depth * depth, 0.0, 1.0);
+    // Powers of the depth can be mixed: where some of them come from far below, light gets through.
+    result = vec4(exp2(125.0 * (gl_FragCoord.z - 1.0)));
 }

@@ -1,5 +1,7 @@
 using GameFramework;
 using Zelk.Assets;
+using Zelk.Desktop.Devices;
+using Zelk.Frames;
 using Zelk.Platform;
 using Zelk.Server;
 using Zelk.Server.Storage;
@@ -20,6 +22,8 @@ internal static class GameStart
     {
         AppDomain.CurrentDomain.UnhandledException += static (_, fault) => Debug.LogError(fault.ExceptionObject);
         Scenes.Load("Boot");
+        CodeMaker.GoOn().Forget();
+        Foresight.PrepareLobby().Forget();
         try
         {
             DataFolder.Probe();

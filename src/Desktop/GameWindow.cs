@@ -72,18 +72,22 @@ internal sealed class GameWindow(LookOptions options)
         report.Stepped();
         sound?.Update();
         DeviceResource.FreeUnused();
-        if (!Raylib.IsWindowMinimized()) renderer.Draw(picture);
+        PictureSender.Send();
+        var file = options.PictureOf(frame);
+        // Between two pictures nobody looks.
+        var isSeen = picture == null ? !Raylib.IsWindowMinimized() : file != null || options.WantsReport;
+        if (isSeen) renderer.Draw(picture);
         report.Drawn();
         Raylib.SwapScreenBuffer();
         report.Shown(renderer.Cost);
         if (!options.IsLooking) quality.Add(Stopwatch.GetElapsedTime(begun).TotalSeconds, renderer.Cost.Corners);
-        if (picture != null && options.PictureOf(frame) is { } file) Picture.Save(picture, file);
+        if (picture != null && file != null) Picture.Save(picture, file);
     }
 
     private void Open()
     {
         KeptMemory.Begin();
-        Graphics.Texture.Named = PictureFile.Prepare;
+        Graphics.Texture.Named = PictureSender.Add;
         DeviceLog.Connect();
         // A game that stands still while it is minimised would lose its server.
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow

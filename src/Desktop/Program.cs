@@ -1,13 +1,18 @@
 using GameFramework;
 using Zelk.Desktop;
+using Zelk.Desktop.Devices;
 using Zelk.Desktop.Looking;
 using Zelk.Platform;
 using Zelk.Templates;
+
+// Windows writes its own alphabet otherwise, and the log holds others too.
+Console.OutputEncoding = System.Text.Encoding.UTF8;
 
 try
 {
     var options = LookOptions.Read(args);
     if (options.DataFolder is { } folder) DataFolder.Path = folder;
+    if (options.Open == null) CodeMaker.BeginStart();
     new GameWindow(options).Run(() =>
     {
         AssetSystem.IgnoresUpdates = !LoginService.IsElsewhere;

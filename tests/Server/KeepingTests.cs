@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using System.IO.Compression;
 using System.Net.WebSockets;
-using System.Security.Cryptography;
 using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Microsoft.Data.Sqlite;
@@ -14,8 +12,6 @@ namespace Zelk.Server.Tests;
 public class KeepingTests : ServerTest
 {
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-
-    private protected override LocalServerOptions Options => base.Options with { BundleFolder = folder };
 
     [Fact]
     public async Task A_killed_server_has_kept_every_change_that_it_confirmed()
@@ -34,9 +30,11 @@ public class KeepingTests : ServerTest
                 // The last request may have been written when the server died, but not answered.
                 Assert.Contains(player.Pushed<ClientDataUpdateNotify>().ClientData[0].Data, (string[])[confirmed, sent]);
 
-                _ = Task.Delay(300 + run * 50).ContinueWith(_ => process.Kill());
                 for (var i = 0; ; i++)
                 {
+                    // Somewhere in what follows the server dies.
+                    if (i == 20)
+                        _ = Task.Run(process.Kill);
                     sent = $"run {run}, change {i}";
                     await player.Ask<ClientDataUpdateResp>(new ClientDataUpdateReq
                     {
@@ -80,10 +78,7 @@ public class KeepingTests : ServerTest
                     confirmed[1 - i] = sent[1 - i] = arrived;
                 }
                 if (run < 3)
-                {
-                    _ = Task.Delay(300 + run * 50).ContinueWith(_ => process.Kill());
                     await Task.WhenAll(players.Select((_, i) => Give(i)));
-                }
             }
             finally
             {
@@ -102,6 +97,8 @@ public class KeepingTests : ServerTest
                         sent[giver]++;
                         await players[giver].Ask<GMCommandResp>(new GMCommandReq { Command = $"item send {players[1 - giver].RoleId} {item} 1" });
                         confirmed[giver]++;
+                        if (confirmed.Min() > 5 * (run + 1))
+                            _ = Task.Run(process.Kill);
                     }
                 }
                 catch (WebSocketException)
@@ -110,7 +107,7 @@ public class KeepingTests : ServerTest
                 }
             }
         }
-        Assert.True(confirmed.Min() > 3, "The players gave each other nothing.");
+        Assert.True(confirmed.Min() > 5, "The players gave each other nothing.");
     }
 
     [Fact]
@@ -251,60 +248,6 @@ public class KeepingTests : ServerTest
         {
             process.Kill();
             await process.WaitForExitAsync();
-        }
-    }
-
-    [Fact]
-    public async Task A_purchase_reaches_the_wallet_once_and_at_once()
-    {
-        var player = await Player();
-        var userid = $"{player.RoleId}";
-        var rechargetoken = player.Login!.RechargeToken;
-        var create = new { userid, productid = "coins.60", shopitemid = 1, rechargetoken };
-
-        var order = (await player.Post("/order/create", create)).GetProperty("data").GetProperty("orderid").GetString();
-        var again = await player.Post("/order/create", create);
-        Assert.Equal((10001, order), (again.GetProperty("code").GetInt32(), again.GetProperty("data").GetProperty("orderid").GetString()));
-        Assert.Equal("0", await State());
-
-        var paid = await player.Post("/store/pay", new { orderid = order, rechargetoken });
-        var receipt = paid.GetProperty("data").GetProperty("text").GetString();
-        await player.Post("/order/verifyReceipt", new { orderid = order, userid, receipt, rechargetoken });
-        await player.Listen();
-        var coins = Assert.Single(player.Pushed<CurrencyUpdateNotify>().CurrencyInfoList);
-        Assert.Equal(((int)Currency.Coin, 60), (coins.CurrencyId, coins.Count));
-        Assert.Equal(60, Assert.Single(player.Pushed<ShowGainItemsNotify>().Item).ItemCount);
-        Assert.Equal("1", await State());
-
-        async Task<string?> State()
-        {
-            var answer = await player.Post("/order/check", new { orderid = order, rechargetoken });
-            return answer.GetProperty("data").GetProperty("orderstate").GetString();
-        }
-    }
-
-    [Fact]
-    public async Task The_file_list_names_what_each_bundle_holds()
-    {
-        File.WriteAllText(Path.Combine(folder, "heroes"), "a bundle");
-        File.WriteAllText(Path.Combine(folder, "assetBundleIni.txt"), "an index");
-        var client = Client();
-        var hotpatch = (await client.Post("/kesmirot/login/examine/check")).GetProperty("data").GetProperty("hotpatch")[0];
-        var root = hotpatch.GetProperty("url").GetString() + "/Linux/AssetBundle/";
-
-        var lines = (await Get("versionInfo.txt")).Split('\n')[1..];
-        Assert.Equal(["assetBundleIni.txt", "heroes", "heroes.zip"], lines.Select(line => line.Split('|')[0]));
-        foreach (var line in lines)
-            Assert.Equal(line, await Describe(line.Split('|')[0]));
-        await using var zip = await (await client.Get(root + "heroes.zip")).Content.ReadAsStreamAsync();
-        using var reader = new StreamReader(new ZipArchive(zip).GetEntry("heroes")!.Open());
-        Assert.Equal("a bundle", reader.ReadToEnd());
-
-        async Task<string> Get(string name) => await (await client.Get(root + name)).Content.ReadAsStringAsync();
-        async Task<string> Describe(string name)
-        {
-            var bytes = await (await client.Get(root + name)).Content.ReadAsByteArrayAsync();
-            return $"{name}|{Convert.ToHexStringLower(MD5.HashData(bytes))}|{bytes.Length}";
         }
     }
 

@@ -34,7 +34,7 @@ public sealed partial class MonsterAI
     public void Update()
     {
         if (AIState is EntityAIState.Attack or EntityAIState.PerformSkill or EntityAIState.Dead) return;
-        if (entity.isDividing || (entity.entityType == EntityType.Boss && entity.animatorCtrl.IsAnimationPlaying(AnimationName.Born)))
+        if (entity.isDividing || entity.entityData.IsDizzied() || (entity.entityType == EntityType.Boss && entity.animatorCtrl.IsAnimationPlaying(AnimationName.Born)))
         {
             AIPause();
             return;
@@ -81,7 +81,7 @@ public sealed partial class MonsterAI
     /// <returns>False when what the unit does at the moment can't be broken off.</returns>
     public bool TryPerformSkill(int index)
     {
-        if (AIState is EntityAIState.PerformSkill or EntityAIState.Dead || !entity.animatorCtrl.CanPlay(AnimationName.SkillPrevs[index])) return false;
+        if (AIState is EntityAIState.PerformSkill or EntityAIState.Dead || entity.entityData.IsDizzied() || !entity.animatorCtrl.CanPlay(AnimationName.SkillPrevs[index])) return false;
         PerformSkill(index);
         return true;
     }

@@ -127,9 +127,9 @@ public partial class BuffAloneBase
     private bool TryHold()
     {
         if (GameLogic.Random(0, 100) >= buffTableData.Prob) return false;
-        effect = VFXSystem.PlayBuffEffect(BuffID, targetEntity.mountNode.entityObject.Position);
         isControlEffectApplied = targetEntity.entityData.CanApplyControlBuff();
         if (!isControlEffectApplied) return false;
+        effect = VFXSystem.PlayBuffEffect(BuffID, targetEntity.mountNode.entityObject.Position);
         if (buffTableData.BuffType == BuffType.MoveAndAttackDisabled) targetEntity.entityData.AddDizzy();
         else targetEntity.entityData.AddMoveDisable();
         return true;

@@ -42,7 +42,7 @@ public static class DungeonBattleModel
     {
         DungeonId = dungeonId;
         Difficulty = DungeonModel.Find(dungeonId)?.GetDifficultyLevel(dungeonId) ?? 0;
-        MaxReliveCount = TableDataSystem.GetSingleConstValueTableData(Revivals)?.IntValue ?? 0;
+        MaxReliveCount = TableDataSystem.GetConstant(Revivals);
         KillBossDic.Clear();
         KillMonsterDic.Clear();
         BattleModel.Initialize(0, 0, 0, 0, 0);

@@ -28,11 +28,11 @@ public static partial class DungeonModel
 
         public int LeftSweepCount { get; set; }
 
-        public int MaxFreeCount { get; set; } = Limit(FreeEntries);
+        public int MaxFreeCount { get; set; } = TableDataSystem.GetConstant(FreeEntries);
 
-        public int MaxAdCount { get; set; } = Limit(VideoEntries);
+        public int MaxAdCount { get; set; } = TableDataSystem.GetConstant(VideoEntries);
 
-        public int MaxSweepCount { get; set; } = Limit(Sweeps);
+        public int MaxSweepCount { get; set; } = TableDataSystem.GetConstant(Sweeps);
 
         /// <summary>The easiest difficulty speaks for the dungeon.</summary>
         public DailyDungeonTableData? DefaultTable => GetTable(1);
@@ -53,7 +53,5 @@ public static partial class DungeonModel
 
         /// <returns>From 1; 0 for a row of another dungeon.</returns>
         public int GetDifficultyLevel(int id) => Array.IndexOf(Ids, id) + 1;
-
-        private static int Limit(int row) => TableDataSystem.GetSingleConstValueTableData(row)?.IntValue ?? 0;
     }
 }

@@ -94,13 +94,14 @@ public partial class RoomGenerateBase
     {
         if (IsDoorOpen() || roomCtrl == null || CurrentRoom is not { } room) return;
         CameraControl.Instance?.MapCameraShake(CameraShakeType.Crit);
+        SoundSystem.PlayOneShot("Battle_DoorOpen");
         roomCtrl.OpenDoor(true);
         BattleManager.TriggerKillAllMonster(room);
         if (BattleManager.CanAutoLeaveRoom)
         {
             AutoLeaveRoom(true);
         }
-        else if (GuideSystem.IsGuideEnd("MainStageBattle") && GuideSystem.IsGuideLocked("AutoLeaveRoom"))
+        else if (GuideSystem.IsGuideEnd("MainStageBattle") && !GuideSystem.IsGuideEnd("AutoLeaveRoom"))
         {
             GuideSystem.UnlockGuide("AutoLeaveRoom", false);
             Event_OnAutoLeaveUnlocked.Raise();

@@ -23,6 +23,9 @@ public abstract class SkillAloneBase
     /// <summary>The numbers of the effect, whichever skill has it.</summary>
     protected virtual string[] EffectArgs => SkillAloneTableData.Args;
 
+    /// <summary>Which of its unit's skills is performed, from 1; 0 before the first time.</summary>
+    protected int SkillIndex { get; private set; }
+
     /// <summary>What marks the ground before it strikes.</summary>
     protected List<EarlyWarning> warningList { get; } = [];
 
@@ -62,7 +65,11 @@ public abstract class SkillAloneBase
     }
 
     /// <param name="skillIndex">1 to 3; with 0 it is never performed.</param>
-    public void TriggerEarlyWarning(int skillIndex) => GenerateEarlyWarning(skillIndex);
+    public void TriggerEarlyWarning(int skillIndex)
+    {
+        SkillIndex = skillIndex;
+        GenerateEarlyWarning(skillIndex);
+    }
 
     public bool GetSkillTriggerFinish() => OnGetSkillTriggerFinish();
 

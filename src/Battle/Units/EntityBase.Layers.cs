@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-
+/// <summary>What is seen of a unit, and what it collides with.</summary>
 public abstract partial class EntityBase
 {
     public bool isFlying { get; private set; }
@@ -19,8 +19,8 @@ public abstract partial class EntityBase
         SetColliderEnable(visible);
     }
 
-    /// <summary>A boss's health stands in the bar at the top, never above its head.</summary>
-    public void SetHPVisible(bool visible) => hpSlider?.SceneObject.SetActive(visible && !IsBoss);
+    /// <summary>A boss's health stands in the bar at the top, never above its head. Some skills cost the sight of it.</summary>
+    public void SetHPVisible(bool visible) => hpSlider?.SceneObject.SetActive(visible && !IsBoss && !entityData.GetMissHP());
 
     public void SetMeshVisible(bool visible) => GameTools.ChangeChildLayer(mountNode.SceneObject, visible ? Layer.Unit : Layer.Hide);
 

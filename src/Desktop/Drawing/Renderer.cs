@@ -33,15 +33,14 @@ internal sealed class Renderer(WorldDrawer? models = null)
     {
         flat.DrawCalls = 0;
         Cost = default;
-        Bind(screen);
-        Clear(Backdrop);
         cameras.Clear();
         cameras.AddRange(All<Camera>.Running);
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
         foreach (var camera in cameras)
             DrawCamera(camera);
-        world.Show(screen, Display.PixelSize, darkCorners: true);
+        var hasWorld = world.Show(screen, Display.PixelSize, darkCorners: true);
         Bind(screen);
+        if (!hasWorld) Clear(Backdrop);
         DrawCanvases();
         Bind(null);
         Cost += new DrawCost(flat.DrawCalls, 0, 0);
@@ -68,11 +67,12 @@ internal sealed class Renderer(WorldDrawer? models = null)
 
     private void DrawCamera(Camera camera)
     {
+        models?.Prepare(camera);
         var picture = camera.Target == null ? world : inset;
-        if (picture.Begin(Vector2.Max(Vector2.One, camera.PixelSize * (camera.Target == null ? Quality.Resolution : 1)))) Clear(camera.Target == null ? Backdrop : Color.Clear);
-        if (camera.Background is { } color)
+        var isFirst = picture.Begin(Vector2.Max(Vector2.One, camera.PixelSize * (camera.Target == null ? Quality.Resolution : 1)));
+        if (isFirst || camera.Background != null)
         {
-            Clear(color);
+            Clear(camera.Background ?? (camera.Target == null ? Backdrop : Color.Clear));
         }
         else
         {
@@ -83,7 +83,7 @@ internal sealed class Renderer(WorldDrawer? models = null)
         }
         var toClip = camera.ToView * camera.ToPicture;
         Rlgl.EnableDepthTest();
-        Cost += models?.Draw(camera, toClip, picture.Size) ?? default;
+        Cost += models?.Draw(camera, toClip) ?? default;
         picture.Outline(camera, Quality.HasLines ? models?.WidestLine ?? 0 : 0);
         flat.Draw(orders.GetValue(camera, static _ => new FlatOrder()).Draw(camera), toClip, null);
         Rlgl.DisableDepthTest();

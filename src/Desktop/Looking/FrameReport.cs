@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using GameFramework;
 using Zelk.Desktop.Drawing;
 
@@ -14,6 +13,9 @@ internal sealed class FrameReport
     private readonly List<double> frames = [];
     private readonly double begun = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
     private readonly long ready = Stopwatch.GetTimestamp();
+    private readonly ThreadWork work = new();
+    private readonly SlowFrames slow = new();
+    private readonly BattleTimes battles = new();
     private long start, stepped, drawn, allocated;
     private double stepTime, drawTime, showTime, untilLogin, untilLobby;
     private long bytes;
@@ -23,6 +25,7 @@ internal sealed class FrameReport
 
     public void Begin()
     {
+        slow.Begin();
         allocated = GC.GetAllocatedBytesForCurrentThread();
         start = Stopwatch.GetTimestamp();
     }
@@ -35,6 +38,7 @@ internal sealed class FrameReport
     {
         if (untilLogin == 0 && UISystem.IsOpen("LoginUI")) untilLogin = SinceStart;
         if (untilLobby == 0 && UISystem.IsOpen("HomeUI")) untilLobby = SinceStart;
+        battles.Look(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         if (++count <= WarmUp)
         {
             worked = Worked();
@@ -46,6 +50,7 @@ internal sealed class FrameReport
         stepTime += Stopwatch.GetElapsedTime(start, stepped).TotalMilliseconds;
         drawTime += Stopwatch.GetElapsedTime(stepped, drawn).TotalMilliseconds;
         frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        slow.End(count, frames[^1], Stopwatch.GetElapsedTime(start, stepped).TotalMilliseconds);
         last = cost;
     }
 
@@ -54,6 +59,7 @@ internal sealed class FrameReport
     public void Print()
     {
         if (untilLogin > 0) Console.WriteLine($"Login after {untilLogin:0} ms{(untilLobby > 0 ? $", lobby after {untilLobby:0} ms" : "")}");
+        battles.Print();
         if (frames.Count == 0)
         {
             Console.WriteLine($"Too short to measure: the first {WarmUp} frames don't count.");
@@ -65,15 +71,10 @@ internal sealed class FrameReport
         var (own, all) = Worked();
         Console.WriteLine($"Work a frame, however busy the computer is: {(own - worked.Own) / frames.Count:0.0} ms in the first thread, {(all - worked.All) / frames.Count:0.0} ms in all");
         Console.WriteLine($"The last one: {last.Calls} draw calls, {last.Corners} corners, {last.Triangles} triangles");
+        slow.Print();
     }
 
-    // Only Linux tells of a single thread.
-    private static (double Own, double All) Worked()
-    {
-        const string Own = "/proc/thread-self/schedstat";
-        var own = File.Exists(Own) ? double.Parse(File.ReadAllText(Own).Split(' ')[0], CultureInfo.InvariantCulture) / 1e6 : double.NaN;
-        return (own, Environment.CpuUsage.TotalTime.TotalMilliseconds);
-    }
+    private (double Own, double All) Worked() => (work.Milliseconds, Environment.CpuUsage.TotalTime.TotalMilliseconds);
 
     private double At(double share) => frames[(int)(share * (frames.Count - 1))];
 }

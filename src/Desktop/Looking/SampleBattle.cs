@@ -38,6 +38,9 @@ public sealed class SampleBattle : Component
     /// <summary>What the hero's bullets lay on whom they hit.</summary>
     [Authored] public int[] Debuffs { get; set; } = [];
 
+    /// <summary>What lies on the hero itself.</summary>
+    [Authored] public int[] Buffs { get; set; } = [];
+
     /// <summary>The hero's attributes on top of its own, as tables write them.</summary>
     [Authored] public string[] Attributes { get; set; } = [];
 
@@ -96,6 +99,8 @@ public sealed class SampleBattle : Component
             hero.entityData.ApplyAttributes(attribute, false);
         foreach (var debuff in Debuffs)
             hero.AddDebuff(debuff);
+        foreach (var buff in Buffs)
+            hero.AddBuff(buff, hero, 1);
         foreach (var skill in Skills)
             hero.AddSkill(skill);
         if (HasScreen) UISystem.Show<BattleUI>();

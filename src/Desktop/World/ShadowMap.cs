@@ -9,8 +9,8 @@ internal sealed unsafe class ShadowMap
 {
     private const int Width = 512, Height = 640;
 
-    // Things between these heights throw shadows.
-    private const float Lowest = -2, Highest = 10;
+    // What is higher throws its shadow from there, and ground below lies in the shadows of the lowest.
+    private const float Lowest = 0, Highest = 7.5f;
 
     private readonly WorldShader blur = new("quad", "blur");
     private readonly uint[] textures = new uint[2];
@@ -21,7 +21,7 @@ internal sealed unsafe class ShadowMap
     {
         for (var i = 0; i < 2; i++)
         {
-            textures[i] = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR32G32B32A32, 1);
+            textures[i] = Rlgl.LoadTexture(null, Width, Height, PixelFormat.UncompressedR32, 1);
             const int MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, Linear = 0x2601, ClampToEdge = 0x812F;
             foreach (var (name, value) in ((int, int)[])[(MinFilter, Linear), (MagFilter, Linear), (WrapS, ClampToEdge), (WrapT, ClampToEdge)])
                 Rlgl.TextureParameters(textures[i], name, value);

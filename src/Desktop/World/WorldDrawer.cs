@@ -12,7 +12,7 @@ namespace Zelk.Desktop.World;
 internal sealed class WorldDrawer
 {
     // Without a graphics card the other cores paint these while the first thread goes on.
-    private const int CornersAtOnce = 12_000;
+    private const int CornersAtOnce = 20_000;
 
     // Models just outside the picture may throw shadows into it.
     private const float ShadowReach = 3;
@@ -25,6 +25,7 @@ internal sealed class WorldDrawer
     private readonly RowTexture rows = new();
     private readonly ModelList seen = new();
     private DrawCost cost;
+    private uint table;
     private int waiting;
 
     private enum Pass { Shadow, Plain, Shiny, Fading }
@@ -32,41 +33,43 @@ internal sealed class WorldDrawer
     /// <summary>Of the lines around the models that were drawn last, in pixels.</summary>
     public float WidestLine => seen.WidestLine;
 
+    /// <summary>Finds out what the camera sees, and draws its shadows. Comes before its picture is cleared, or all of that would be gone through twice.</summary>
+    public void Prepare(Camera camera)
+    {
+        cost = default;
+        seen.Collect(camera, Quality.HasShadows ? ShadowReach : 0);
+        if (seen.Groups.Length == 0) return;
+        table = rows.Send(seen.Rows);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableColorBlend();
+        shadows.Begin(camera, Light.Of(camera).Direction);
+        if (Quality.HasShadows)
+        {
+            Draw(Pass.Shadow, casters, shadows.ToMap);
+            shadows.End();
+        }
+        Rlgl.EnableColorBlend();
+        StartPainting();
+    }
+
     /// <summary>
-    /// Draws what the camera sees, before anything flat. The target is bound and cleared; depth is tested and written. Whatever
+    /// Draws what was found, before anything flat. The target is bound and cleared; depth is tested and written. Whatever
     /// else is switched on is switched off again.
     /// </summary>
     /// <param name="camera">Who looks.</param>
     /// <param name="toClip">From the world into the picture; the world's left-handedness is dealt with in it.</param>
-    /// <param name="size">Of the target, in pixels.</param>
-    /// <returns>What it took.</returns>
-    public DrawCost Draw(Camera camera, in Matrix4x4 toClip, Vector2 size)
+    /// <returns>What it took, with the shadows.</returns>
+    public DrawCost Draw(Camera camera, in Matrix4x4 toClip)
     {
-        seen.Collect(camera, Quality.HasShadows ? ShadowReach : 0);
         if (seen.Groups.Length == 0) return default;
-        cost = default;
-        var table = rows.Send(seen.Rows);
         var light = Light.Of(camera);
-        var target = Rlgl.GetActiveFramebuffer();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableColorBlend();
-        shadows.Begin(camera, light.Direction);
-        if (Quality.HasShadows)
-        {
-            Draw(Pass.Shadow, casters, table, shadows.ToMap);
-            shadows.End();
-        }
-        StartPainting();
-        Rlgl.EnableFramebuffer(target);
-        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
-
-        Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
+        Rlgl.DisableColorBlend();
         // Figures first: what they cover of the ground is not painted.
         foreach (var (pass, shader) in (ReadOnlySpan<(Pass, WorldShader)>)[(Pass.Shiny, shiny), (Pass.Fading, fading), (Pass.Plain, plain)])
         {
             SetLight(shader, light, camera);
-            Draw(pass, shader, table, toClip);
+            Draw(pass, shader, toClip);
         }
         Rlgl.EnableColorBlend();
         Rlgl.DisableVertexArray();
@@ -74,7 +77,7 @@ internal sealed class WorldDrawer
         return cost;
     }
 
-    private void Draw(Pass pass, WorldShader shader, uint table, in Matrix4x4 toClip)
+    private void Draw(Pass pass, WorldShader shader, in Matrix4x4 toClip)
     {
         shader.Use();
         shader.Set("toClip", toClip);

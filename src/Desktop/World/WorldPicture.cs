@@ -15,12 +15,10 @@ internal sealed class WorldPicture
     private readonly WorldShader thinLines = new("quad", "outline");
     private readonly WorldShader wideLines = new("quad", "outline", "WIDE");
     private readonly WorldShader edges = new("quad", "edges");
+    private readonly WorldShader enlarged = new("quad", "edges", "ENLARGED");
     private readonly ScreenQuad quad = new();
     private WorldBuffers buffers = new(1, 1);
     private bool isEmpty = true;
-
-    /// <summary>How many pixels are drawn.</summary>
-    public Vector2 Size => new(buffers.Width, buffers.Height);
 
     /// <summary>Has the next camera draw its models here.</summary>
     /// <returns>True for the first one since the picture was shown: what it finds is old.</returns>
@@ -66,17 +64,20 @@ internal sealed class WorldPicture
     /// <param name="target">None is the window.</param>
     /// <param name="size">How many pixels it has.</param>
     /// <param name="darkCorners">Draws the eye to the middle.</param>
-    public void Show(RenderTexture? target, Vector2 size, bool darkCorners)
+    /// <returns>False when no camera drew anything, and the target still shows what it did.</returns>
+    public bool Show(RenderTexture? target, Vector2 size, bool darkCorners)
     {
-        if (isEmpty) return;
+        if (isEmpty) return false;
         isEmpty = true;
         if (target != null) Rlgl.EnableFramebuffer(RenderTargets.Of(target).Framebuffer);
         else Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
-        quad.Draw(edges, buffers.Picture, new(1f / buffers.Width, 1f / buffers.Height, darkCorners ? 0.3f : 0, 0));
+        var isEnlarged = size != new Vector2(buffers.Width, buffers.Height);
+        quad.Draw(isEnlarged ? enlarged : edges, buffers.Picture, new(1f / buffers.Width, 1f / buffers.Height, darkCorners ? 0.3f : 0, 0));
         Rlgl.EnableColorBlend();
         Rlgl.DisableShader();
+        return true;
     }
 }

@@ -1,3 +1,4 @@
+using Zelk.Frames;
 using Zelk.Objects;
 
 namespace Zelk.Assets;
@@ -8,6 +9,7 @@ internal static class AssetReading
     public static object? Read(IAssetFiles files, string path, Type type)
     {
         if (AssetKind.Of(type) is not { } kind) return null;
+        using var delay = Delays.Of("reading", path);
         foreach (var ending in kind.Endings)
         {
             if (AssetParts.Of(files, path + ending).Length == 0) continue;

@@ -99,6 +99,7 @@ public static class UISystem
 
     public static void Show(BaseUI panel, ITuple? param)
     {
+        using var delay = Delays.Of("showing", panel.Name);
         Debug.Log("UISystem Show: " + panel.Name);
         if (param != null) Event_UIWillShow.Raise(panel);
         if (!UIList.Contains(panel)) UIList.Add(panel);
@@ -207,6 +208,7 @@ public static class UISystem
 
     private static BaseUI? Create(string name)
     {
+        using var delay = Delays.Of("making", name);
         if (templateProvider(name) is not { } template)
         {
             Debug.LogError("要创建的UI不存在: " + name);

@@ -2,9 +2,22 @@ using System.Globalization;
 
 namespace GameFramework;
 
-/// <summary>Says how likely each prize of a box is, as the hero and equipment boxes do.</summary>
+/// <summary>Says how likely the prizes of a box are.</summary>
 internal static class DrawOdds
 {
+    /// <summary>The chance of each quality that can be drawn.</summary>
+    public static IReadOnlyDictionary<int, string> ByQuality(IEnumerable<(int Quality, int Weight)> prizes)
+    {
+        var weights = prizes.GroupBy(static prize => prize.Quality, static prize => prize.Weight).ToDictionary(static group => group.Key, static group => group.Sum());
+        var sum = Math.Max(weights.Values.Sum(), 1);
+        return weights.ToDictionary(static entry => entry.Key, entry => string.Create(CultureInfo.InvariantCulture, $"{entry.Value * 100f / sum:0.#}%"));
+    }
+
+    /// <returns>What a drop list holds, with the quality of each thing.</returns>
+    public static IEnumerable<(int Quality, int Weight)> QualitiesOf(int drop) => TableDataSystem.GetSingleDrop_NewDrop(drop) is not { } row ? []
+        : row.Item.Zip(row.Weight, static (item, weight) => (PropsBasicData.GetOne(item)?.Quality ?? 1, weight));
+
+    /// <summary>The same for each prize, under a text.</summary>
     /// <param name="text">Explains the box.</param>
     /// <param name="prizes">What can be drawn now, with its weight.</param>
     public static string Explain(int text, IEnumerable<(int ID, int Count, int Weight)> prizes)

@@ -16,11 +16,11 @@ internal static class DrawPrice
 
     public static bool IsPayable(IDIntValue price) => GameDataUtil.CheckPropsIsEnough(price.id, price.value);
 
-    /// <summary>Whether the player can pay in either way; if not, they are told.</summary>
-    public static bool CanPay(IDIntValue item, IDIntValue diamonds)
+    /// <summary>Whether the player can pay in either way; if not, they are told what is missing: diamonds, unless it is said otherwise.</summary>
+    public static bool CanPay(IDIntValue item, IDIntValue diamonds, IDIntValue? missing = null)
     {
         if (IsPayable(item) || IsPayable(diamonds)) return true;
-        TipsUIManager.ShowPropsNotEnoughTips(diamonds.id);
+        TipsUIManager.ShowPropsNotEnoughTips((missing ?? diamonds).id);
         return false;
     }
 

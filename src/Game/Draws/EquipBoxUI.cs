@@ -25,6 +25,7 @@ public sealed class EquipBoxUI : BaseUI
     private Image boxImage = null!;
     private Label boxDesc = null!;
     private Label inevitableGainText = null!;
+    private QualityOdds odds = null!;
     private ToggleButton goldBoxToggle = null!;
     private ToggleButton stoneBoxToggle = null!;
     private Button randomOnceButton = null!;
@@ -102,6 +103,7 @@ public sealed class EquipBoxUI : BaseUI
         boxImage.Sprite = AssetSystem.Load<Sprite>(isGoldBox ? "Draw_GoldChest" : "Draw_CrystalChest");
         TextSystem.SetText(boxDesc, DescriptionText + (isGoldBox ? 0 : 1));
         inevitableGainText.Text = TextSystem.Format(isGoldBox ? SureGoldText : SureStoneText, box.InevitableGain);
+        odds.Show(DrawOdds.QualitiesOf(box.TableData.Drop1));
         var (key, price, largePrice) = Prices(box.TableData);
         DrawPrice.Show(countOnceImage, countOnce, key, price);
         DrawPrice.Show(countTenImage, countTen, DrawPrice.Times(key, LargeDraw), largePrice);

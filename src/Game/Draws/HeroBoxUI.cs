@@ -19,6 +19,7 @@ public sealed class HeroBoxUI : BaseUI
     private Label sliderText = null!;
     private SceneObject boxCountPanel = null!;
     private Label awardDes = null!;
+    private QualityOdds odds = null!;
     private Label freeGetText = null!;
     private Label dailyTimeText = null!;
     private Button randomOnceButton = null!;
@@ -63,6 +64,7 @@ public sealed class HeroBoxUI : BaseUI
         if (Row is not { } row) return;
         var state = State;
         awardDes.Text = TextSystem.Format(SureText, Math.Max(row.times - state.ExtraDropOpenCount, 0));
+        odds.Show(DrawOdds.QualitiesOf(row.Drop1));
         countSlider.SetProgressInstant(Progress(row.CallNumReward, state.OpenCount));
         sliderText.SetText($"{state.OpenCount}");
         var hasFreeCall = state.FreeOpenCount < HeroBoxModel.DailyMaxFreeCount;
@@ -115,7 +117,7 @@ public sealed class HeroBoxUI : BaseUI
     private static void Call(bool isLarge)
     {
         if (Row is not { } row) return;
-        if (isLarge ? !DrawPrice.CanPay(row.CostItem10, row.DiamondCost10) : !DrawPrice.CanPay(row.CostItem, row.DiamondCost)) return;
+        if (isLarge ? !DrawPrice.CanPay(row.CostItem10, row.DiamondCost10, row.CostItem10) : !DrawPrice.CanPay(row.CostItem, row.DiamondCost, row.CostItem)) return;
         if (isLarge) NetworkSystem.Send(new HeroBoxOpenTenReq { HeroBoxId = row.ID });
         else NetworkSystem.Send(new HeroBoxOpenReq { HeroBoxId = row.ID });
     }

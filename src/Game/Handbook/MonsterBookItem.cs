@@ -54,6 +54,7 @@ public sealed class MonsterBookItem : ListViewItem
         icon.Sprite = row is AdvHandbookTableData monster ? SpriteAtlasSystem.GetMonsterIcon(monster.MonsterID)
             : SpriteAtlasSystem.GetCommonIcon((row as MowHandbookTableData)?.Icon ?? NightIcon);
         icon.Enabled = !isNew;
+        taskName.Enabled = !isNew;
         icon1.Enabled = newTaskText.Enabled = isNew;
         finishText.Enabled = isFinished;
         taskObj.SetActive(!isNew && !isFinished);

@@ -10,7 +10,7 @@ namespace GameFramework;
 public sealed partial class HeroUI : BaseUI
 {
     private const float PreviewScale = 0.75f;
-    private const float FootDistance = 57;
+    private const float FootDistance = 30;
 
     private ListView heroListView = null!;
     private AttackBar attackBar = null!;

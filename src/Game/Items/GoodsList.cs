@@ -5,6 +5,9 @@ public sealed class GoodsList : Component
 {
     private IReadOnlyList<IDIntValue> goods = [];
 
+    /// <summary>An item whose amount is written out; 0 for none.</summary>
+    [Authored] public int WholeItem { get; set; }
+
     private ListView List => field ??= GetComponent<ListView>()!;
 
     public void Show(IReadOnlyList<IDIntValue> shown)
@@ -15,5 +18,9 @@ public sealed class GoodsList : Component
     }
 
     protected override void OnCreated() => List.Event_OnRefreshScrollViewItem += (row, index) =>
-        row.GetComponent<PropsCountItem>()!.Data = new PropsCountData(goods[index].id, goods[index].value);
+    {
+        var icon = row.GetComponent<PropsCountItem>()!;
+        icon.Data = new PropsCountData(goods[index].id, goods[index].value);
+        if (goods[index].id == WholeItem) icon.ShowWholeCount();
+    };
 }

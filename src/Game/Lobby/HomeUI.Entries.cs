@@ -51,13 +51,17 @@ public sealed partial class HomeUI
     {
         if (ModuleUnlockSystem.IsModuleUnlocked(ModuleName.VevozTreasury))
             RedDotManager.SetValid(RedDotDefine.Treasury, RedDotManager.IsValid(RedDotDefine.FirstRecharge) || RedDotManager.IsValid(RedDotDefine.Vip)
-                || RedDotManager.IsValid(RedDotDefine.MonthCard) || RedDotManager.IsValid(RedDotDefine.SuperMonthCard), false);
+                || RedDotManager.IsValid(RedDotDefine.MonthCard) || RedDotManager.IsValid(RedDotDefine.SuperMonthCard)
+                || (FundModel.SignRedDotState && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.SignFund))
+                || (FundModel.AdvRedDotState && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.AdventureFund))
+                || (MovieModel.IsShowRedDot && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.WeekMovie)), false);
     }
 
     public void UpdateActivity()
     {
         nextActivityUpdate = Clock.UnscaledTime + ActivityInterval;
         ShowEntries();
+        OnTreasuryRedDot();
         homeActivityData.UpdateActivityStatus();
     }
 
@@ -79,8 +83,6 @@ public sealed partial class HomeUI
         Add(new(limitTimeButton, LobbyWay.LimitTime, ModuleName.LimitTimeActivity) { Activity = HomeActivityData.Activity.Limit }, RedDotDefine.LimitTime);
         Add(new(closeADButton, LobbyWay.NoAds, ModuleName.MonthCard) { Activity = HomeActivityData.Activity.Ad }, null);
         homeActivityData.UpdateActivityEvent += HomeActivityDataOnUpdateActivityEvent;
-        MonthCardModel.Event_MonthCardDataUpdate += OnTreasuryRedDot;
-        VipModel.Event_VipDataUpdate += OnTreasuryRedDot;
     }
 
     private void Add(Entry entry, string? badge)

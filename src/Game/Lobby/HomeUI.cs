@@ -25,7 +25,6 @@ public sealed partial class HomeUI : BaseUI
         UISystem.Show<PlayerInfoHeadUI>()?.ClearStatus().SetExpSliderVisible(true);
         RefreshStage();
         RefreshMode();
-        OnTreasuryRedDot();
         hasOpened = true;
         UpdateActivity();
     }

@@ -19,6 +19,7 @@ public sealed class FirstChargeItemCell : ListViewItem
     private Label dayText = null!;
     private Label getStatusText = null!;
     private Button getButton = null!;
+    private Button cardButton = null!;
 
     public event Action<FirstChargeItemCell>? Event_OnclickCallback;
 
@@ -63,6 +64,7 @@ public sealed class FirstChargeItemCell : ListViewItem
     {
         base.OnCreated();
         contentParentObj.GetComponentsInTree(propsItemList, includeInactive: true);
-        getButton.OnClick.AddListener(() => Event_OnclickCallback?.Invoke(this));
+        foreach (var button in (Button[])[getButton, cardButton])
+            button.OnClick.AddListener(() => Event_OnclickCallback?.Invoke(this));
     }
 }

@@ -11,7 +11,7 @@ internal sealed class PurchasesFeature : GameFeature
         Way(LobbyWay.BuyDiamond, static () => UISystem.Show<CoinUI>()?.SelectRechargeToggle(false));
         Way(LobbyWay.BuyCoin, static () => UISystem.Show<CoinUI>()?.SelectRechargeToggle(true));
         Way(LobbyWay.Treasury, static () => UISystem.Show<VevozTreasuryUI>()?.Init(0, false));
-        Way(LobbyWay.DailyAd, static () => UISystem.Show<MovieUI>());
+        Way(LobbyWay.DailyAd, static () => UISystem.Show<MovieUI>(), static () => DailyMoviePanel.HasSomething);
         Serves(ModuleName.BuyActionPoint, ModuleName.VevozTreasury, ModuleName.DailyMovie, ModuleName.WeekMovie);
         Badges(RedDotDefine.Treasury, RedDotDefine.ActionPoint);
         Jump(ModuleName.BuyActionPoint, static () => UISystem.Show<BuyActionPointUI>());

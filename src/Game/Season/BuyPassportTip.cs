@@ -27,7 +27,7 @@ public sealed class BuyPassportTip : BindableBehaviour
         EnsureCreated();
         nowList.Clear();
         lastList.Clear();
-        foreach (var gift in TableDataSystem.GetSingleConstValueTableData(GiftRow)?.IDValueArray ?? [])
+        foreach (var gift in TableDataSystem.GetConstantItems(GiftRow))
             nowList.Add(new(gift.id, gift.value));
         foreach (var row in TableDataSystem.GetCurPassportRewardTableData().Skip(1))
             if (lastList.Find(reward => reward.id == row.RewardBP.id) is { } known) known.count += row.RewardBP.value;

@@ -38,7 +38,7 @@ public sealed class PassUI : BindableBehaviour
 
     protected override void OnCreated()
     {
-        externRecLimitValue = TableDataSystem.GetSingleConstValueTableData(BoxRow)?.IntValue ?? 0;
+        externRecLimitValue = TableDataSystem.GetConstant(BoxRow);
         receiveAllBtn.OnClick.AddListener(ReceiveAll);
         receiveExterBtn.OnClick.AddListener(static () =>
         {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Com.Zelk.Protocol;
 using Zelk.Canvases;
 using Zelk.Controls;
@@ -25,6 +26,7 @@ public sealed class GoldTouchUI : BaseUI
     private Button btn_TenTouch = null!;
     private Button closeButton = null!;
     private Label text_MinGetGold = null!;
+    private Label factorsText = null!;
     private Label text_TouchCount = null!;
     private Label text_FreeCount = null!;
     private SceneObject oncePrice = null!;
@@ -70,10 +72,14 @@ public sealed class GoldTouchUI : BaseUI
     {
         redDot.SetActive(RedDotManager.IsValid(RedDotDefine.FreeGold));
         text_MinGetGold.SetText($"{GoldTouchModel.GetOnceMinGetCount()}");
+        factorsText.Text = string.Join("    ", GoldTouchModel.GetFactors().Select(static chance =>
+            string.Create(CultureInfo.InvariantCulture, $"<color=#FFBE4B>x{chance.Factor / Percent}</color> {chance.Share:0.#}%")));
         text_TouchCount.Text = TextSystem.Format(TouchesText, GoldTouchModel.TouchCount, GoldTouchModel.MaxTouchCount);
         text_FreeCount.Text = TextSystem.Format(FreeText, GoldTouchModel.LeftFreeCount, GoldTouchModel.MaxFreeCount);
         text_FreeCount.SceneObject.SetActive(IsFree);
         oncePrice.SetActive(!IsFree);
+        btn_OnceTouch.Interactable = GoldTouchModel.IsLeft(1);
+        btn_TenTouch.Interactable = GoldTouchModel.IsLeft(LargeSeries);
         ShowPrice(onceCostIcon, onceCostText, 1);
         ShowPrice(tenCostIcon, tenCostText, LargeSeries);
     }

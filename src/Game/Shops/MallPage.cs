@@ -19,7 +19,7 @@ public sealed class MallPage : BindableBehaviour
     /// <summary>The shop of the endless night instead of that of the day.</summary>
     [Authored] public bool IsWar { get; set; }
 
-    private static int TotalCount => TableDataSystem.GetSingleConstValueTableData(RefreshesRow)?.IntValue ?? 0;
+    private static int TotalCount => TableDataSystem.GetConstant(RefreshesRow);
 
     private int LeftCount => IsWar ? MallModel.warLeftRefreshCount : MallModel.dailySelectLeftRefreshCount;
 
@@ -41,7 +41,7 @@ public sealed class MallPage : BindableBehaviour
             if ((IsWar ? ShopOffer.OfWar(item) : ShopOffer.OfDay(item)) is { } offer)
                 offers.Add(offer);
         listView.Refresh(offers.Count);
-        refreshText.Text = TextSystem.Format(RefreshText, LeftCount, TotalCount);
+        ShowRefreshes();
         refreshBtn.Interactable = LeftCount > 0;
     }
 
@@ -81,8 +81,14 @@ public sealed class MallPage : BindableBehaviour
 
     protected override void OnUpdate()
     {
-        if (Countdowns.IsDue) refreshTime.SetText($"{TextSystem.GetText(TimeText)} {Countdowns.ToMidnight()}");
+        if (!Countdowns.IsDue) return;
+        refreshTime.SetText($"{TextSystem.GetText(TimeText)} {Countdowns.ToMidnight()}");
+        ShowRefreshes();
     }
+
+    private void ShowRefreshes() => refreshText.Text = LeftCount > 0 && MovieModel.RestSeconds is > 0 and var rest
+        ? TimeUtil.SecondsToHMSTimeText(rest, false)
+        : TextSystem.Format(RefreshText, LeftCount, TotalCount);
 
     // The offer as it was shown: the shop may be filled anew while the player is asked.
     private void Buy(ShopOffer offer)

@@ -30,6 +30,7 @@ public static class GameFeatures
         RedDotManager.IsServed = static key => BadgeKeys.Exists(served => key.StartsWith(served, StringComparison.Ordinal)
             && (key.Length == served.Length || key[served.Length] == '.'));
         UnlockAnnouncements.HasScreen = Modules.Contains;
+        WakeModels();
         foreach (var type in typeof(GameFeature).Assembly.GetTypes())
         {
             if (!type.IsSubclassOf(typeof(GameFeature))) continue;
@@ -42,5 +43,13 @@ public static class GameFeatures
                 Debug.LogError($"{type.Name} is missing: {exception}");
             }
         }
+    }
+
+    // A model follows the others from its first use on. Those that no push fills would miss the login.
+    private static void WakeModels()
+    {
+        foreach (var type in typeof(UserInfoModel).Assembly.GetTypes())
+            if (type is { IsAbstract: true, IsSealed: true, TypeInitializer: not null })
+                System.Runtime.CompilerServices.RuntimeHelpers.RunClassConstructor(type.TypeHandle);
     }
 }

@@ -13,6 +13,8 @@ internal sealed class GameTableHost : ITableHost
 
     public string GetText(int textID) => TextSystem.GetText(textID);
 
+    public ICurve? LoadCurve(string assetName) => TableCurve.Load(assetName);
+
     public int Random(int min, int end) => GameLogic.Random(min, end);
 
     public float Random(float min, float max) => GameLogic.Random(min, max);

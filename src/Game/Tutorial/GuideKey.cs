@@ -14,15 +14,17 @@ public sealed class GuideKey : Component
     private const float ShortPatience = 0.5f;
     private const int MostRefusals = 2;
     private const float HintMargin = 12;
+    private const float TailMargin = 44;
+    private const float TailReach = 14;
 
-    // These lie above other screens without hiding them.
-    private static readonly string[] frames = [nameof(GuideUI), nameof(MainUI), nameof(PlayerInfoHeadUI), nameof(PlayerInfoPropsUI), nameof(NetworkRequestingUI)];
+    private readonly List<SceneObject> hits = [];
 
     private float waited;
     private bool isAsking;
     private int askedStep;
     private int refusals;
     private bool isCovered;
+    private RectTransform? tail;
     private RectTransform? hint;
     private Vector2 hintPlace;
 
@@ -48,9 +50,12 @@ public sealed class GuideKey : Component
     protected override void OnCreated()
     {
         GetComponent<Button>()!.OnClick.AddListener(Press);
-        foreach (var child in Transform.Children)
-            if (child.GetComponent<GuideHand>() == null) hint = (RectTransform)child;
-        hintPlace = hint?.AnchoredPosition ?? default;
+        if (FindPart(Transform, "caption")?.Parent is not RectTransform box) return;
+        (hint, hintPlace) = (box, box.AnchoredPosition);
+        tail = (RectTransform)box.Children[0];
+        tail.SceneObject.SetActive(true);
+        // The hand lies over it.
+        box.SiblingIndex = 0;
     }
 
     protected override void OnEnabled()
@@ -103,6 +108,7 @@ public sealed class GuideKey : Component
         waited = 0;
         if (IsOptional) GuideSystem.NextStep();
         else if (Returns) GuideSystem.SetStep(GuideSystem.CurrentStep - 1);
+        else if (GuideSystem.LeadBack()) return;
         else if (Awaits) Skip();
         else GuideSystem.FinishCurrentGuide();
     }
@@ -127,7 +133,12 @@ public sealed class GuideKey : Component
     {
         if (hint == null) return;
         var room = Math.Max(Display.CanvasSize.X / 2 - hint.Width / 2 - HintMargin, 0);
-        hint.AnchoredPosition = hintPlace with { X = Math.Clamp(x + hintPlace.X, -room, room) - x };
+        var place = hintPlace with { X = Math.Clamp(x + hintPlace.X, -room, room) - x };
+        hint.AnchoredPosition = place;
+        // The tail points back to the control.
+        var (side, reach) = (place.Y > 0 ? -1 : 1, hint.Width / 2 - TailMargin);
+        tail!.AnchoredPosition = new(Math.Clamp(-place.X, -reach, reach), side * (hint.Height / 2 + TailReach));
+        tail.LocalAngles = new(0, 0, side < 0 ? 180 : 0);
     }
 
     private RectTransform? Find()
@@ -143,8 +154,9 @@ public sealed class GuideKey : Component
                 found = int.TryParse(part, CultureInfo.InvariantCulture, out var row) ? FindRow(found, row) : FindPart(found, part);
                 if (found == null) return null;
             }
-            isCovered = IsCovered(panel);
-            return found is RectTransform { SceneObject.IsActiveInTree: true } control && !isCovered ? control : null;
+            if (found is not RectTransform { SceneObject.IsActiveInTree: true } control) return null;
+            isCovered = IsCovered(control);
+            return isCovered ? null : control;
         }
         return null;
     }
@@ -176,12 +188,23 @@ public sealed class GuideKey : Component
         return null;
     }
 
-    private static bool IsCovered(BaseUI panel)
+    // A finger would press something else there, in front of the screen or in it.
+    private bool IsCovered(RectTransform control)
     {
-        foreach (var other in All<BaseUI>.Running)
-            // A panel inside another has no name of its own.
-            if (other.Name != "" && other.UICanvas.SortingOrder > panel.UICanvas.SortingOrder && !frames.Contains(other.Name))
-                return true;
+        CanvasSystem.FindHits(CanvasSpace.ToScreen(CanvasSpace.BoundsOf(control).Center), hits);
+        foreach (var hit in hits)
+        {
+            if (IsSeenThrough(hit.Transform)) continue;
+            return hit.Transform != control && !hit.Transform.IsBelow(control) && !control.IsBelow(hit.Transform);
+        }
         return false;
+    }
+
+    // The lesson itself, and the sign that the server is being asked.
+    private static bool IsSeenThrough(Transform hit)
+    {
+        var root = hit;
+        while (root.Parent is { } parent && parent != UISystem.UIRoot) root = parent;
+        return root.SceneObject.Name is nameof(GuideUI) or nameof(NetworkRequestingUI);
     }
 }

@@ -17,7 +17,7 @@ public sealed class VipBuyExpUI : BaseUI
     private Label leftCount = null!;
 
     /// <summary>How often the player may still buy today.</summary>
-    public static int Left => Math.Max((TableDataSystem.GetSingleConstValueTableData(PurchasesRow)?.IntValue ?? 0) - VipModel.VipExpBuyNum, 0);
+    public static int Left => Math.Max(TableDataSystem.GetConstant(PurchasesRow) - VipModel.VipExpBuyNum, 0);
 
     public override void OnCreate()
     {

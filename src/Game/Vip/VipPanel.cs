@@ -9,12 +9,14 @@ namespace GameFramework;
 public sealed class VipPanel : BindableBehaviour
 {
     private const int LevelText = 1271000;
+    private const int LeftText = 1271050;
     private const int PassedText = 1271026;
 
     private readonly List<VipLine> desList = [];
 
     private Label vipLevel = null!;
     private Label expPercent = null!;
+    private Label leftValue = null!;
     private ImageFillProgressBar expSlider = null!;
     private Button addBtn = null!;
     private Button boxBtn = null!;
@@ -47,6 +49,8 @@ public sealed class VipPanel : BindableBehaviour
     private int curSelectVipLevel;
 
     private VipTableData? Row => VipModel.GetVipTableDataFromLevel(curSelectVipLevel);
+
+    private static int HighestShown => Math.Max(VipModel.GetVipTableDataFromLevel(VipModel.VipLevel)?.CheckLevel ?? 0, VipModel.VipLevel);
 
     private Gift_Gift? DailyGift => Row is { } row ? TableDataSystem.GetSingleGift_Gift(row.FreeGift) : null;
 
@@ -107,6 +111,7 @@ public sealed class VipPanel : BindableBehaviour
         EnsureCreated();
         vipLevel.Text = TextSystem.Format(LevelText, Math.Max(VipModel.VipLevel, 0));
         ShowExp(expPercent, expSlider);
+        leftValue.Text = TextSystem.Format(LeftText, Math.Max((VipModel.GetVipTableDataFromLevel(VipModel.VipLevel)?.Exp ?? 0) - VipModel.VipExp, 0));
         var isTaken = VipModel.IsDailyExpBoxRecived;
         boxRedDot.SetActive(!isTaken);
         receiveEff.SetActive(!isTaken);
@@ -116,8 +121,7 @@ public sealed class VipPanel : BindableBehaviour
 
     private void Browse(int step)
     {
-        var highest = VipModel.GetVipTableDataFromLevel(VipModel.VipLevel)?.CheckLevel ?? 0;
-        curSelectVipLevel = Math.Clamp(curSelectVipLevel + step, 0, Math.Max(highest, VipModel.VipLevel));
+        curSelectVipLevel = Math.Clamp(curSelectVipLevel + step, 0, HighestShown);
         ShowBrowsed();
     }
 
@@ -128,6 +132,8 @@ public sealed class VipPanel : BindableBehaviour
         if (curSelectVipLevel > 0 && Row is { } row) desList.AddRange(VipLine.Of(row).OrderBy(static line => line.Order));
         desListView.Refresh(desList.Count);
         noBenefits.SetActive(desList.Count == 0);
+        leftArrowBtn.SceneObject.SetActive(curSelectVipLevel > 0);
+        rightArrowBtn.SceneObject.SetActive(curSelectVipLevel < HighestShown);
         var isGiftWaiting = VipModel.GetIsShowRedDot(VipModel.VipLevel);
         leftRedDot.SetActive(isGiftWaiting && VipModel.VipLevel < curSelectVipLevel);
         rightRedDot.SetActive(isGiftWaiting && VipModel.VipLevel > curSelectVipLevel);
@@ -152,6 +158,6 @@ public sealed class VipPanel : BindableBehaviour
         giftBoxBtn.SceneObject.SetActive(distance <= 0 && canBuy);
         hasBuyTips.SetActive(distance <= 0 && !canBuy);
         giftPriceIcon.Sprite = SpriteAtlasSystem.GetProps(pack.Price.id);
-        giftPrice.Text = pack.Price.id == (int)Zelk.Tables.Currency.Coin ? UIHelper.GetCoinNumberTxt(pack.Price.value) : pack.Price.value.ToString();
+        giftPrice.Text = UIHelper.GetPriceTxt(pack.Price);
     }
 }

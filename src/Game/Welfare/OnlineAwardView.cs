@@ -68,8 +68,7 @@ public sealed class OnlineAwardView : BindableBehaviour
     // Offers that a month card spares the video share a rest.
     private void ShowRest()
     {
-        var rest = MovieModel.timerID > 0 && TimerSystem.GetTimerData(MovieModel.timerID) is { } timer ? (int)timer.RemainTimeToSecond : 0;
-        if (rest < 1) MovieModel.timerID = 0;
+        var rest = MovieModel.RestSeconds;
         if (rest == curleftTime) return;
         curleftTime = rest;
         if (rest < 1) TextSystem.SetText(receiveBtnText, ReceiveText);

@@ -24,7 +24,7 @@ public static class HeroBoxModel
     public static event Action? Event_UpdateHeroBoxData;
 
     /// <summary>Free calls of a day.</summary>
-    public static int DailyMaxFreeCount => TableDataSystem.GetSingleConstValueTableData(FreeCallsRow)?.IntValue ?? 0;
+    public static int DailyMaxFreeCount => TableDataSystem.GetConstant(FreeCallsRow);
 
     private static bool IsOpen => ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Call) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.HeroBox);
 

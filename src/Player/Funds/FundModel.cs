@@ -22,7 +22,13 @@ public static class FundModel
         AdventureFundBuyStatusDic.Clear();
         SignFundGameDataDic.Clear();
         SignFundBuyStatus = false;
-    }, static () => UserInfoModel.Event_LevelChanged += UpdateAdventrue, isOfAccount: true);
+    }, static () =>
+    {
+        UserInfoModel.Event_LevelChanged += UpdateAdventrue;
+        // The funds are known before the stages that their steps ask for.
+        MainStageModel.Event_ProgressKnown += UpdateAdventrue;
+        MainStageModel.Event_CompleteSubStage += static (_, _) => UpdateAdventrue();
+    }, isOfAccount: true);
 
     public static event Action? Event_UpdateAdventureFund;
 

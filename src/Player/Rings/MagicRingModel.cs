@@ -35,10 +35,10 @@ public static partial class MagicRingModel
     public static int useFreeCount { get; private set; }
 
     /// <summary>Free draws of a day at most.</summary>
-    public static int MaxBoxFreeCountCount => TableDataSystem.GetSingleConstValueTableData(73)?.IntValue ?? 0;
+    public static int MaxBoxFreeCountCount => TableDataSystem.GetConstant(73);
 
     /// <summary>Kills that earn a free draw.</summary>
-    public static int killNumberIntervalCount => Math.Max(TableDataSystem.GetSingleConstValueTableData(139)?.IntValue ?? 0, 1);
+    public static int killNumberIntervalCount => Math.Max(TableDataSystem.GetConstant(139), 1);
 
     public static int MaxKillNumberOfDay => killNumberIntervalCount * MaxBoxFreeCountCount;
 

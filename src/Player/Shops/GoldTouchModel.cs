@@ -16,15 +16,15 @@ public static class GoldTouchModel
 
     public static int OnceMinGetCount { get; private set; }
 
-    public static int MaxFreeCount => TableDataSystem.GetSingleConstValueTableData(FreeRow)?.IntValue ?? 0;
+    public static int MaxFreeCount => TableDataSystem.GetConstant(FreeRow);
 
-    public static int MaxTouchCount => TableDataSystem.GetSingleConstValueTableData(MostRow)?.IntValue ?? 0;
+    public static int MaxTouchCount => TableDataSystem.GetConstant(MostRow);
 
     /// <summary>One touch in diamonds.</summary>
     public static IDIntValue CostCurrency => TableDataSystem.GetSingleConstValueTableData(PriceRow)?.IDValueArray is [var first, ..] ? first : new();
 
     /// <summary>The item that pays for a touch instead.</summary>
-    public static int CostProps => TableDataSystem.GetSingleConstValueTableData(PriceRow)?.IntValue ?? 0;
+    public static int CostProps => TableDataSystem.GetConstant(PriceRow);
 
     public static int TouchCount { get; private set; }
 
@@ -33,17 +33,23 @@ public static class GoldTouchModel
     public static void Initalize(CoinDoubleInfoNotify message)
     {
         (TouchCount, LeftFreeCount) = (message.Count, Math.Max(MaxFreeCount - message.FreeCount, 0));
-        RedDotManager.SetValid(RedDotDefine.FreeGold, LeftFreeCount > 0, false);
+        RedDotManager.SetValid(RedDotDefine.FreeGold, LeftFreeCount > 0 && IsLeft(1), false);
         Event_CountChanged.Raise();
     }
 
+    private static Coin_Double? Row => TableDataSystem.GetCoin_DoubleByLv(UserInfoModel.Level);
+
+    /// <summary>Whether the day still allows so many touches.</summary>
+    public static bool IsLeft(int times) => TouchCount + times <= MaxTouchCount;
+
     /// <returns>The gold that a touch brings at the player's level at least.</returns>
-    public static int GetOnceMinGetCount()
+    public static int GetOnceMinGetCount() => OnceMinGetCount = Row?.CoinNum ?? 0;
+
+    /// <returns>By what a touch may multiply that, in hundredths, and how often of a hundred times.</returns>
+    public static IEnumerable<(int Factor, float Share)> GetFactors()
     {
-        OnceMinGetCount = 0;
-        foreach (var row in TableDataSystem.GetAllCoin_Double())
-            if (row.Level <= UserInfoModel.Level)
-                OnceMinGetCount = Math.Max(OnceMinGetCount, row.CoinNum);
-        return OnceMinGetCount;
+        var factors = TableDataSystem.GetFactors(Row);
+        var sum = Math.Max(factors.Sum(static entry => entry.Weight), 1);
+        return factors.Select(entry => (entry.Factor, entry.Weight * 100f / sum));
     }
 }

@@ -3,10 +3,10 @@ namespace Zelk.Server.Players;
 /// <summary>The server's time. Its days begin at midnight where it runs, as the days of its clients do.</summary>
 internal sealed class GameClock(TimeProvider time)
 {
-    private const int DaysOfWeek = 7;
+    /// <summary>The first of all Mondays: 1970 began on a Thursday.</summary>
+    public const int FirstMonday = 4;
 
-    // 1970 began on a Thursday.
-    private const int DaysToFirstMonday = 4;
+    private const int DaysOfWeek = 7;
 
     public long NowMs => time.GetUtcNow().ToUnixTimeMilliseconds();
 
@@ -41,8 +41,8 @@ internal sealed class GameClock(TimeProvider time)
     public int NextWeek => Today + DaysOfWeek + 1 - DayOfWeek(Today);
 
     /// <summary>Weeks, from Monday to Sunday, in which days lie.</summary>
-    public static int WeekOf(int day) => (day - DaysToFirstMonday) / DaysOfWeek;
+    public static int WeekOf(int day) => (day - FirstMonday) / DaysOfWeek;
 
     /// <returns>1 for Monday to 7 for Sunday.</returns>
-    public static int DayOfWeek(int day) => (day - DaysToFirstMonday + DaysOfWeek) % DaysOfWeek + 1;
+    public static int DayOfWeek(int day) => (day - FirstMonday + DaysOfWeek) % DaysOfWeek + 1;
 }

@@ -96,7 +96,7 @@ internal sealed partial class Player
         foreach (var goods in all)
         {
             Gain(goods);
-            shown.Item.Add(new ItemProtocol { ItemId = goods.Item, ItemCount = goods.Count });
+            shown.Item.Add(goods.ToItem());
         }
         gains.Add(shown);
     }

@@ -47,9 +47,9 @@ public sealed class BuffTests : BattleTest
     }
 
     [Theory]
-    [InlineData(Stunned)]
-    [InlineData(Rooted)]
-    public void Whoever_is_held_stands_still_and_then_goes_on(int buff)
+    [InlineData(Stunned, AnimationName.Dizzy)]
+    [InlineData(Rooted, AnimationName.MoveDisable)]
+    public void Whoever_is_held_stands_still_and_then_goes_on(int buff, string animation)
     {
         target.monsterAI.BeHitted();
         Run(0.5f);
@@ -57,6 +57,7 @@ public sealed class BuffTests : BattleTest
         var place = target.Position;
         Run(0.8f);
         Assert.Equal(place, target.Position);
+        Assert.Equal(animation, target.animatorCtrl.CurrentState);
 
         Run(2);
         Assert.True(Distance(target, Hero) < 9, "it walks again");

@@ -6,7 +6,7 @@ namespace Zelk.Battle.Tests;
 public class CameraControlTests : BattleTest
 {
     [Theory]
-    [InlineData(2, 2, 2, -10)]
+    [InlineData(2, 2, 2, -14)]
     [InlineData(-8, -6, -2.5f, -16)]
     public void The_camera_keeps_to_the_hero_but_stays_near_the_room(float x, float z, float aside, float depth)
     {

@@ -1,20 +1,21 @@
 using System.Numerics;
 using GameFramework;
 using Zelk.Maths;
+using Zelk.Tables;
 
 namespace Zelk.Battle.Tests.Units;
 
 public sealed class LongFightTests : BattleTest
 {
-    private static readonly int[] kinds = [3001, 3002, 3003, 3004, 3005, 3006, 3007, 3008, 3009, 3010, 4001, 4004];
-
     [Fact]
     public void A_hero_fights_twenty_monsters_for_minutes_and_nothing_breaks_or_gets_stuck()
     {
         var seen = new Dictionary<EntityMonsterBase, (EntityAIState State, float Since)>();
+        var kinds = TableDataSystem.GetAllUnitTableData().Where(static row => row.TypeID is 3 or 4).Select(static row => row.ID).ToArray();
         var (born, stuck) = (0, "");
         Hero.attackCtrl.Disabled = false;
         Hero.entityData.ApplyAttributes("HPMax", 3000);
+        Hero.entityData.ApplyAttributes("Attack%", 20000);
         foreach (var debuff in (int[])[2001, 2002, 2004, 2005, 2006, 2007])
             Hero.AddDebuff(debuff);
         var way = Vector3.UnitX;
@@ -40,6 +41,6 @@ public sealed class LongFightTests : BattleTest
 
         Assert.Equal("", stuck);
         Assert.Equal("", string.Join('\n', Faults.Where(static fault => !fault.Contains("资源不存在") && !fault.Contains("未找到脚本")).Take(5)));
-        Assert.True(Rules.Dead.Count > 20, $"{Rules.Dead.Count} fell");
+        Assert.True(Rules.Dead.Count > 20 && born > kinds.Length, $"{Rules.Dead.Count} of {born} fell");
     }
 }

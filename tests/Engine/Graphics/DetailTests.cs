@@ -24,7 +24,7 @@ public class DetailTests : EngineTest
         part.Shape = shape;
         var fine = part.Form[Detail.Fine];
 
-        foreach (var (detail, error) in new[] { (Detail.Plain, 0.012f), (Detail.Shadow, 0.07f) })
+        foreach (var (detail, error) in new[] { (Detail.Plain, 0.012f), (Detail.Small, 0.024f), (Detail.Shadow, 0.07f) })
         {
             var mesh = part.Form[detail];
             Assert.True(mesh.Vertices.Length < fine.Vertices.Length, $"{detail}: {mesh.Vertices.Length} of {fine.Vertices.Length} corners");
@@ -44,6 +44,9 @@ public class DetailTests : EngineTest
         orb.AddComponent<Part>().Shape = "ball 1 #FFFFFF";
         var seen = new ModelList();
 
+        seen.Collect(camera);
+        Assert.Equal(Detail.Small, seen.Groups[0].Detail);
+        orb.Transform.Position = new(0, 0, -5);
         seen.Collect(camera);
         Assert.Equal(Detail.Plain, seen.Groups[0].Detail);
         orb.Transform.Position = new(0, 0, -17);

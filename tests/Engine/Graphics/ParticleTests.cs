@@ -33,7 +33,7 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
-    public void Activation_starts_an_effect_anew()
+    public void An_effect_starts_anew_where_it_is_put_after_its_activation()
     {
         var puff = Make(puff => (puff.Duration, puff.Bursts) = (0.1f, [new(0, 5)]));
         Engine.StepFrames(90);
@@ -41,8 +41,14 @@ public class ParticleTests : EngineTest
 
         puff.SceneObject.SetActive(false);
         puff.SceneObject.SetActive(true);
+        puff.Transform.Position = new(50, 0, 0);
+        Engine.StepFrames(1);
 
-        Assert.Equal(5, puff.Count);
+        var seen = new DrawList();
+        puff.Draw(seen, null);
+        Assert.Equal(5 * 4, seen.Vertices.Length);
+        foreach (var vertex in seen.Vertices)
+            Assert.InRange(vertex.Position.X, 45, 55);
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using GameFramework;
 using Zelk.Platform;
 using Zelk.Tables;
 
@@ -43,6 +44,8 @@ public abstract class GameTest : ITableHost, IDisposable
 
     // A table that the test doesn't fill is empty, which is no fault here.
     void ITableHost.LogError(string message) { }
+
+    ICurve? ITableHost.LoadCurve(string assetName) => TableCurve.Load(assetName);
 
     /// <param name="rows">As JSON; each row begins with its ID.</param>
     /// <param name="inEach">Columns that all rows share; a row's own values win.</param>

@@ -76,21 +76,19 @@ public sealed class ShoppingTests : PlayTest
     {
         Begin();
         Gain(Diamond, 10_000);
+        See("the gifts");
         for (var draw = 0; draw < 3; draw++)
         {
             UISystem.Show<MagicRingBoxUI>();
-            var gold = UserInfoModel.Gold;
             Press<MagicRingBoxUI>("roundManyButton");
-            Until("the prizes", static () => UISystem.IsOpen<GetItemTipsUI>());
-            UISystem.Hide<GetItemTipsUI>();
+            See("the prizes");
             UISystem.Hide<MagicRingBoxUI>();
         }
         Assert.Equal((2, 5), (MagicRingModel.RingBoxGameData.CurRound, MagicRingModel.RingBoxGameData.RemainAwardCount));
 
         UISystem.Show<RunesBoxUI>();
         Press<RunesBoxUI>("roundManyButton");
-        Until("the runes", static () => UISystem.IsOpen<GetItemTipsUI>());
-        UISystem.Hide<GetItemTipsUI>();
+        See("the runes");
         UISystem.Hide<RunesBoxUI>();
 
         UISystem.Show<EquipBoxUI>();
@@ -99,11 +97,37 @@ public sealed class ShoppingTests : PlayTest
         Assert.Equal(10, EquipModel.EquipDataList.Count(static piece => piece.Quality >= 2));
     }
 
+    [Fact]
+    public void Funds_pay_for_stages_that_were_won_before_the_login()
+    {
+        PlayAsGuest();
+        Earn("chapter openAllChapter");
+        Start();
+        Press<LoginUI>("startGameButton");
+        Until("the lobby", static () => IsInLobby);
+        Until("the steps of the first fund", static () => FundModel.AdventureFundGameDataDic.Values.FirstOrDefault() is { } steps
+            && steps.TrueForAll(static step => step.FreeReceiveStatus == ReceiveAwardStatus.CanReceive));
+    }
+
     private void Begin()
     {
         PlayAsGuest();
         Gain(4, 8_000);
         Until("the ring box", static () => ModuleUnlockSystem.IsModuleUnlocked(ModuleName.RingBox));
+    }
+
+    // One list after the other, as a player would.
+    private void See(string what)
+    {
+        var isDone = false;
+        void End() => isDone = true;
+        GetItemTipsUI.Event_AllSeen += End;
+        Until(what, () =>
+        {
+            if (UISystem.IsOpen<GetItemTipsUI>()) UISystem.Get<GetItemTipsUI>()!.OnCloseButtonClick();
+            return isDone;
+        });
+        GetItemTipsUI.Event_AllSeen -= End;
     }
 
     private void Gain(int item, long count)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using GameFramework;
 using SkiaSharp;
 using Zelk.Animation;
 using Zelk.Assets;
@@ -9,7 +10,10 @@ using Zelk.Templates;
 
 namespace Zelk.Content.Figures;
 
-/// <summary>Makes flat pictures of the solid models, for where hundreds of them stand: sheets of walking figures, and scenery.</summary>
+/// <summary>
+/// Makes flat pictures of the solid models: sheets of walking figures and scenery for where hundreds of them stand, and, from the folder
+/// "Sprites", pages of atlases for screens.
+/// </summary>
 public sealed class FiguresTask : IContentTask
 {
     private const float PixelsPerUnit = 100;
@@ -18,6 +22,7 @@ public sealed class FiguresTask : IContentTask
     private const int Directions = 5;
     private const int Gap = 2;
     private const int PageWidth = 2048;
+    private const int PortraitSide = 144;
 
     public string Verb => "figures";
 
@@ -28,8 +33,9 @@ public sealed class FiguresTask : IContentTask
     public bool Run(ContentFolder content)
     {
         var only = Environment.GetEnvironmentVariable("ZELK_ATLAS")?.Split(',');
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(content.Recipes, "Figures", "Recipes"), "*.txt").Order())
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(content.Recipes, "Figures", "Recipes"), "*.txt", SearchOption.AllDirectories).Order())
         {
+            var isForScreens = Path.GetFileName(Path.GetDirectoryName(file)) == "Sprites";
             var page = Path.GetFileNameWithoutExtension(file);
             if (only?.Contains(page) == false) continue;
             var pictures = new List<(string Name, SKBitmap Picture)>();
@@ -40,9 +46,10 @@ public sealed class FiguresTask : IContentTask
                 var values = words[2..].Select(static word => word.Split('=')).ToDictionary(static pair => pair[0], static pair => pair[1]);
                 if (values.TryGetValue("colors", out var colors)) pictures.Add((words[0], PaintGround(words[1], colors, pictures.Count)));
                 else if (values.TryGetValue("clip", out var clip)) PaintSheet(content, words[0], words[1], clip, values);
+                else if (isForScreens) pictures.Add((words[0], PaintPortrait(words[1], values)));
                 else pictures.Add((words[0], PaintStill(words[1], values)));
             }
-            if (pictures.Count > 0) SavePage(content, page, pictures);
+            if (pictures.Count > 0) SavePage(isForScreens ? content.PathOf("sprites", page) : content.PathOf("survival", "sheets", page), pictures);
         }
         return true;
     }
@@ -50,10 +57,10 @@ public sealed class FiguresTask : IContentTask
     private static float Number(Dictionary<string, string> values, string name, float missing) =>
         values.TryGetValue(name, out var text) ? float.Parse(text, CultureInfo.InvariantCulture) : missing;
 
-    private static FigurePainter MakePainter(Dictionary<string, string> values)
+    private static FigurePainter MakePainter(Dictionary<string, string> values, float scale = 1)
     {
         var tint = values.TryGetValue("tint", out var text) ? SKColor.Parse(text) : SKColors.White;
-        return new FigurePainter(PixelsPerUnit * Number(values, "scale", 1), Number(values, "pitch", Pitch))
+        return new FigurePainter(PixelsPerUnit * scale * Number(values, "scale", 1), Number(values, "pitch", Pitch))
         {
             Tint = new Vector3(tint.Red, tint.Green, tint.Blue) / 255,
             Shadow = Number(values, "shadow", 0.9f),
@@ -78,6 +85,30 @@ public sealed class FiguresTask : IContentTask
         const int Room = 900;
         using var picture = MakePainter(values).Paint(figure, new(Room, Room), new(Room / 2f, Room * 0.8f));
         return Cut(picture, BoundsOf(picture));
+    }
+
+    // As large as fits into a square, from in front and a little aside.
+    private static SKBitmap PaintPortrait(string model, Dictionary<string, string> values)
+    {
+        const int Room = 3 * PortraitSide;
+        const float Sample = 0.4f;
+        var foot = new Vector2(Room / 2f, Room * 0.8f);
+        values.TryAdd("pitch", "12");
+        values.TryAdd("shadow", "0");
+        var figure = Place(model);
+        figure.Transform.LocalRotation = Angles.FromEuler(0, 180 + Number(values, "turn", 24), 0);
+        var spinning = new List<Rotate>();
+        figure.GetComponentsInTree(spinning);
+        foreach (var part in spinning)
+            part.Enabled = false;
+        Engine.Step(1 / 60f);
+        using var sample = MakePainter(values, Sample).Paint(figure, new(Room, Room), foot);
+        var rough = BoundsOf(sample);
+        using var picture = MakePainter(values, Sample * (PortraitSide - 4) / Math.Max(rough.Width, rough.Height)).Paint(figure, new(Room, Room), foot);
+        var area = BoundsOf(picture);
+        var portrait = new SKBitmap(PortraitSide, PortraitSide, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        Copy(picture, area, portrait, Math.Max(0, (PortraitSide - area.Width) / 2), Math.Max(0, (PortraitSide - area.Height) / 2));
+        return portrait;
     }
 
     private static void PaintSheet(ContentFolder content, string name, string model, string clip, Dictionary<string, string> values)
@@ -151,7 +182,7 @@ public sealed class FiguresTask : IContentTask
     }
 
     // In rows, the highest first.
-    private static void SavePage(ContentFolder content, string page, List<(string Name, SKBitmap Picture)> pictures)
+    private static void SavePage(string page, List<(string Name, SKBitmap Picture)> pictures)
     {
         var places = new Dictionary<string, (int X, int Y)>();
         var (x, y, row) = (0, 0, 0);
@@ -172,8 +203,8 @@ public sealed class FiguresTask : IContentTask
             var edge = picture.Width == GroundPainter.Side + 2 ? 1 : 0;
             lines.Add($"{name} {left + edge} {top + edge} {picture.Width - 2 * edge} {picture.Height - 2 * edge}");
         }
-        Save(sheet, content.PathOf("survival", "sheets", page + ".png"));
-        File.WriteAllText(content.PathOf("survival", "sheets", page + ".atlas"), string.Join('\n', lines) + "\n");
+        Save(sheet, page + ".png");
+        File.WriteAllText(page + ".atlas", string.Join('\n', lines) + "\n");
     }
 
     private static void Save(SKBitmap picture, string path)

@@ -100,4 +100,8 @@ public sealed class SkillAlone4021 : SkillAloneWeapon
         var row = weapon.weaponTableData;
         actionManager.AddActionIgnoreWaitDelegate((row.BulletFlyTime + row.BulletAliveTime) / 1000f, () => EndSkill(Position));
     }
+
+    protected override void OnLastShot()
+    {
+    }
 }

@@ -25,6 +25,12 @@ public abstract class SkillAloneMonsterBase : SkillAloneBase
     /// <summary>Ends a skill that goes on until its effect is done.</summary>
     protected void EndSkill(int position) => monster.animatorCtrl.TryPlayAnimation(AnimationName.SkillEnds[position]);
 
+    /// <summary>Ends the skill if its unit would otherwise repeat the movement for ever.</summary>
+    protected void EndLoop()
+    {
+        if (SkillIndex > 0 && monster.animatorCtrl.HasSkillLoop(SkillIndex - 1)) EndSkill(SkillIndex - 1);
+    }
+
     protected static Vector3 Normalise(Vector3 vector) => vector.Length() > 0.00001f ? Vector3.Normalize(vector) : Vector3.Zero;
 }
 

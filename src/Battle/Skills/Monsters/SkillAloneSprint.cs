@@ -34,9 +34,7 @@ public class SkillAloneSprint : SkillAloneMonsterBase
         sprintTween = Tweening.Value(0, sprintTime, sprintTime, OnSprintUpdate).For(monster).OnEnd(OnSprintComplete);
     }
 
-    protected virtual void OnSprintComplete()
-    {
-    }
+    protected virtual void OnSprintComplete() => EndLoop();
 
     private void OnSprintUpdate(float time)
     {

@@ -16,7 +16,7 @@ public class SkillAloneWeapon : SkillAloneMonsterBase
     {
         weapon.Event_OnAttackFinish -= OnAttackFinish;
         weapon.DeInit();
-        OnAttackFinish();
+        monster.UnInstallWeapon(weapon);
     }
 
     protected override void OnTrigger()
@@ -33,5 +33,12 @@ public class SkillAloneWeapon : SkillAloneMonsterBase
             Warn(skillIndex, monster.Position, aim.targetPosition[i], aim.directions[i], aim.length);
     }
 
-    private void OnAttackFinish() => monster.UnInstallWeapon(weapon);
+    /// <summary>The last bullet has left.</summary>
+    protected virtual void OnLastShot() => EndLoop();
+
+    private void OnAttackFinish()
+    {
+        monster.UnInstallWeapon(weapon);
+        OnLastShot();
+    }
 }

@@ -63,7 +63,7 @@ public sealed partial class EntityData
     public bool CanApplyControlBuff()
     {
         if (entity.animatorCtrl.CurrentState.Contains("Skill", StringComparison.Ordinal)) return false;
-        var rest = TableDataSystem.GetSingleConstValueTableData(ControlBuffRow)?.IntValue ?? 0;
+        var rest = TableDataSystem.GetConstant(ControlBuffRow);
         if (Updater.AliveTime - controlBuffStartTime < rest) return false;
         controlBuffStartTime = Updater.AliveTime;
         return true;
@@ -112,5 +112,6 @@ public sealed partial class EntityData
         VFXSystem.RecycleDizzyEffect(entity.mountNode);
         VFXSystem.RecycleInvincibleEffect(entity.mountNode);
         HideShield();
+        ShowFrontShield(false);
     }
 }

@@ -6,6 +6,7 @@ public sealed partial class EntityData
     private long shieldCount;
     private long shieldCurrentCount;
     private SceneObject? shieldObject;
+    private SceneObject? frontShieldObject;
 
     public long Shield_CurrentHitValue { get; private set; }
 
@@ -28,6 +29,7 @@ public sealed partial class EntityData
     public bool CanUseShield()
     {
         if (shieldCurrentCount <= 0) return false;
+        SoundSystem.PlayOneShot("Skill_Shield");
         entity.RaiseShieldCountChanged(--shieldCurrentCount);
         return true;
     }
@@ -66,6 +68,19 @@ public sealed partial class EntityData
         {
             HideShield();
         }
+    }
+
+    private void ShowFrontShield(bool isUp)
+    {
+        if (isUp == frontShieldObject.IsAlive()) return;
+        if (isUp)
+        {
+            frontShieldObject = GameLogic.GetInstance("FrontShield");
+            if (frontShieldObject != null) GameTools.SetParentNormal(frontShieldObject.Transform, entity.mountNode.entityObject);
+            return;
+        }
+        GameLogic.RecycleInstance(frontShieldObject!);
+        frontShieldObject = null;
     }
 
     private void HideShield()

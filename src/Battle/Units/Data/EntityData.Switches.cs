@@ -46,7 +46,11 @@ public sealed partial class EntityData
 
     public void Modify_TurnTableCount(int count) => TurnTableCount += count;
 
-    public void Modify_FrontShield(int count) => frontShieldCount += count;
+    public void Modify_FrontShield(int count)
+    {
+        frontShieldCount += count;
+        ShowFrontShield(GetFrontShield());
+    }
 
     public bool GetFrontShield() => frontShieldCount > 0;
 
@@ -54,7 +58,11 @@ public sealed partial class EntityData
 
     public bool GetLight45() => light45Count > 0;
 
-    public void Modify_MissHP(bool value) => missHPCount += value ? 1 : -1;
+    public void Modify_MissHP(bool value)
+    {
+        missHPCount += value ? 1 : -1;
+        entity.SetHPVisible(!entity.ShouldDie());
+    }
 
     public bool GetMissHP() => missHPCount > 0;
 

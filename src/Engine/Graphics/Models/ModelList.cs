@@ -14,8 +14,8 @@ public readonly record struct ModelGroup(Rig Rig, Detail Detail, int FirstRow, i
 /// <summary>What a camera sees of the models, grouped so that equal ones are drawn together. Its buffers are kept from frame to frame.</summary>
 public sealed class ModelList
 {
-    // From here on, in pixels a unit, the corners of plain meshes could be seen.
-    private const float LargestPlain = 130;
+    // From here on, in pixels a unit, the corners of such meshes could be seen.
+    private const float LargestPlain = 130, LargestSmall = 90;
 
     /// <summary>In pixels: thinner lines would break up.</summary>
     public const float ThinnestLine = 1.7f;
@@ -31,6 +31,9 @@ public sealed class ModelList
 
     /// <summary>What <see cref="Model.Write"/> wrote of each model.</summary>
     public ReadOnlySpan<Vector4> Rows => CollectionsMarshal.AsSpan(rows);
+
+    /// <returns>How finely models are drawn that are seen in that size.</returns>
+    internal static Detail DetailAt(float pixelsPerUnit) => pixelsPerUnit switch { > LargestPlain => Detail.Fine, > LargestSmall => Detail.Plain, _ => Detail.Small };
 
     /// <param name="camera">Who looks.</param>
     /// <param name="margin">How far outside the picture models still count, since their shadows may be seen.</param>
@@ -49,6 +52,7 @@ public sealed class ModelList
             var (middle, radius, scale) = model.Bounds;
             if (!view.Touches(middle, radius + margin)) continue;
             if (model.Rig.Seen.Count + model.Rig.Beside.Count == 0) seen.Add(model.Rig);
+            model.Rig.Radius = Math.Max(model.Rig.Radius, radius);
             if (margin > 0 && !view.Touches(middle, radius))
             {
                 model.Rig.Beside.Add(model);
@@ -59,6 +63,8 @@ public sealed class ModelList
             model.Rig.PixelsPerUnit = Math.Max(model.Rig.PixelsPerUnit, perUnit * scale / distance);
             if (model.Outline > 0) WidestLine = Math.Max(WidestLine, Math.Max(ThinnestLine, model.Outline * Model.OutlineUnit * perUnit / distance));
         }
+        // The ground comes last: what stands on it is not painted twice.
+        seen.Sort(static (a, b) => a.Radius.CompareTo(b.Radius));
         foreach (var rig in seen)
             Write(rig);
         seen.Clear();
@@ -80,8 +86,8 @@ public sealed class ModelList
             casts |= rig.Seen[i].CastsShadow;
             fades |= room[i * size].W < 1;
         }
-        groups.Add(new(rig, rig.PixelsPerUnit > LargestPlain ? Detail.Fine : Detail.Plain, first, size, count, rig.Seen.Count, fades, casts));
+        groups.Add(new(rig, DetailAt(rig.PixelsPerUnit), first, size, count, rig.Seen.Count, fades, casts));
         rig.Seen.Clear();
-        rig.PixelsPerUnit = 0;
+        (rig.PixelsPerUnit, rig.Radius) = (0, 0);
     }
 }

@@ -1,12 +1,16 @@
 using Zelk.Graphics.Shapes;
 using Zelk.Maths;
 using Zelk.Objects;
+using Zelk.Platform;
 
 namespace Zelk.Graphics.Models;
 
 /// <summary>A rigid piece of a model: a few solids that <see cref="Shape"/> describes, or a mesh from a file.</summary>
 public sealed class Part : Component
 {
+    // On a screen of the design's size.
+    private const float PixelsPerUnitInBattle = 75;
+
     private Form? form;
 
     /// <summary>The solids the part is made of; docs/models.md tells how they are written.</summary>
@@ -29,8 +33,8 @@ public sealed class Part : Component
     /// <summary>As fine as it gets.</summary>
     public Mesh Mesh => Form[Detail.Fine];
 
-    /// <summary>Makes now what a battle will show of the part, which may take milliseconds.</summary>
-    public void Prepare() => _ = (Form[Detail.Plain], Form[Detail.Shadow]);
+    /// <summary>Has other threads make what a battle will show of the part: when first drawn, that would hold up the frame.</summary>
+    public Task Prepare() => Form.Prepare(ModelList.DetailAt(PixelsPerUnitInBattle * Display.Scale));
 
     protected override void OnEnabled()
     {

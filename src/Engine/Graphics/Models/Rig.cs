@@ -10,7 +10,7 @@ public sealed class Rig
     private static readonly Dictionary<int, List<Rig>> Known = [];
 
     private readonly Form[] parts;
-    private readonly Mesh?[] meshes = new Mesh?[3];
+    private readonly Mesh?[] meshes = new Mesh?[4];
 
     static Rig() => Statics.Register(typeof(Rig), Known.Clear);
 
@@ -28,6 +28,9 @@ public sealed class Rig
 
     /// <summary>How large the nearest of them is shown.</summary>
     internal float PixelsPerUnit { get; set; }
+
+    /// <summary>Of the sphere around the largest of them.</summary>
+    internal float Radius { get; set; }
 
     /// <param name="parts">Those beyond the most that a model can have are taken out.</param>
     public static Rig Of(List<Part> parts)

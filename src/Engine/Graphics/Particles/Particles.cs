@@ -17,6 +17,7 @@ public sealed class Particles : Flat
     private float time;
     private float owed;
     private bool isRunning;
+    private bool isNew;
 
     /// <summary>Seconds before the first particle.</summary>
     [Authored] public float Delay { get; set; }
@@ -142,11 +143,18 @@ public sealed class Particles : Flat
     {
         living.Clear();
         Play();
-        Advance(0);
+        isNew = true;
     }
 
+    // Whoever switches an effect on puts it into its place afterwards: what comes at once waits for that.
     protected override void OnLateUpdate()
     {
+        if (isNew)
+        {
+            isNew = false;
+            Advance(0);
+            return;
+        }
         var delta = IsUnscaled ? Clock.UnscaledDelta : Clock.Delta;
         if (delta > 0) Advance(delta);
     }

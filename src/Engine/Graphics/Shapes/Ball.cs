@@ -18,7 +18,7 @@ internal sealed class Ball(Vector3 size, int sides = 0) : Solid
     {
         var around = StepsAround(2 * Math.Max(half.X, Math.Max(half.Y, half.Z)), detail);
         if (sides > 0) around = detail == Detail.Fine ? sides : Math.Min(sides, around);
-        var rings = around / 2 + (detail == Detail.Plain ? 1 : 2);
+        var rings = around / 2 + (detail is Detail.Plain or Detail.Small ? 1 : 2);
         into.AddRings(rings, around, (ring, step) =>
         {
             var (sinTilt, cosTilt) = MathF.SinCos(MathF.PI * ring / (rings - 1));

@@ -68,8 +68,20 @@ internal sealed class Sculptor
         var (surface, first) = (piece.Solid[detail], vertices.Count);
         foreach (var point in surface.Points)
             vertices.Add(new(piece.ToPart(point), default, 0, 0));
-        foreach (var corner in surface.Triangles)
-            indices.Add((ushort)(first + corner));
+        for (var i = 0; i < surface.Triangles.Count; i += 3)
+        {
+            var (a, b, c) = (first + surface.Triangles[i], first + surface.Triangles[i + 1], first + surface.Triangles[i + 2]);
+            if (!FacesOut(piece, vertices[a].Position, vertices[b].Position, vertices[c].Position)) (b, c) = (c, b);
+            indices.AddRange([(ushort)a, (ushort)b, (ushort)c]);
+        }
+    }
+
+    private static bool FacesOut(Piece piece, Vector3 a, Vector3 b, Vector3 c)
+    {
+        const float Step = 0.01f;
+        var inwards = Vector3.Normalize(Vector3.Cross(b - a, c - a)) * Step;
+        var middle = (a + b + c) / 3;
+        return piece.Distance(middle + inwards) <= piece.Distance(middle - inwards);
     }
 
     private void AddSmooth(Skin skin)

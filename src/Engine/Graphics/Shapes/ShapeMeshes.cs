@@ -16,7 +16,11 @@ internal static class ShapeMeshes
         try
         {
             var pieces = ShapeText.Read(text);
-            return Known[text] = new(detail => Sculptor.Build(pieces, detail));
+            return Known[text] = new(detail =>
+            {
+                using var delay = Delays.Of("shape", owner);
+                return Sculptor.Build(pieces, detail);
+            });
         }
         catch (FormatException exception)
         {

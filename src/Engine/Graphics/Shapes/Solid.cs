@@ -6,7 +6,7 @@ namespace Zelk.Graphics.Shapes;
 /// <summary>A simple body around its own origin: how far points are from it, and triangles on its surface.</summary>
 internal abstract class Solid
 {
-    private readonly Surface?[] surfaces = new Surface?[3];
+    private readonly Surface?[] surfaces = new Surface?[4];
 
     /// <summary>Of all its points.</summary>
     public Vector3 Middle => this[Detail.Fine].Middle;
@@ -35,6 +35,7 @@ internal abstract class Solid
     {
         Detail.Fine => 0,
         Detail.Plain => Math.Min(0.008f, radius * 0.13f),
+        Detail.Small => Math.Min(0.016f, radius * 0.2f),
         _ => Math.Min(0.05f, radius * 0.29f),
     };
 
@@ -44,6 +45,6 @@ internal abstract class Solid
         if (detail == Detail.Fine) return Math.Clamp((int)(7.5f + diameter * 19), 7, 26);
         var radius = Math.Max(diameter / 2, 1e-4f);
         var steps = MathF.PI / MathF.Acos(1 - Tolerance(radius, detail) / radius);
-        return Math.Clamp((int)MathF.Round(steps), 4, detail == Detail.Plain ? 22 : 8);
+        return Math.Clamp((int)MathF.Round(steps), 4, detail == Detail.Shadow ? 8 : 22);
     }
 }

@@ -43,13 +43,13 @@ internal sealed class Tube : Solid
 
     protected override void Build(Surface into, Detail detail)
     {
-        var (capRings, stride) = detail switch { Detail.Fine => (3, 1), Detail.Plain => (2, 2), _ => (1, StepsEach) };
+        var (capRings, stride) = detail switch { Detail.Fine => (3, 1), Detail.Plain => (2, 2), Detail.Small => (1, 2), _ => (1, StepsEach) };
         if (points.Length <= 2) stride = 1;
         var last = (points.Length - 1) / stride;
         var around = StepsAround(radii.Max() * 2, detail);
         if (detail == Detail.Fine) around = Math.Max(6, around - 1);
         // On flat paths a corner right at the side would draw a dark rim.
-        if (detail == Detail.Plain) around |= 1;
+        if (detail is Detail.Plain or Detail.Small) around |= 1;
         var side = Vector3.Normalize(Vector3.Cross(Direction(0), MathF.Abs(Direction(0).Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
         var sides = new Vector3[points.Length];
         for (var i = 0; i < points.Length; i++)

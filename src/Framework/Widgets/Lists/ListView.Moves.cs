@@ -143,8 +143,9 @@ public partial class ListView
     {
         if (dataCount <= 0) return 0;
         index = Math.Clamp(index, 0, dataCount - 1);
-        if (isBeginOrEnd) return useGalleryMode ? SmallestScale * geometry.Along(geometry.ItemSize) * index : geometry.StartOf(index);
-        // Behind the last row the margin is seen as well.
+        if (isBeginOrEnd && useGalleryMode) return SmallestScale * geometry.Along(geometry.ItemSize) * index;
+        // Before the first row and behind the last one the margin is seen as well.
+        if (isBeginOrEnd) return index < geometry.PerLine ? 0 : geometry.StartOf(index);
         var isLast = index / geometry.PerLine == (dataCount - 1) / geometry.PerLine;
         return (isLast ? geometry.Along(geometry.ContentSize) : geometry.StartOf(index) + geometry.LengthOf(index)) - geometry.ViewLength;
     }

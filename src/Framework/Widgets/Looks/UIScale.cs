@@ -9,6 +9,9 @@ public sealed class UIScale : Component
     /// <summary>Ways from one size to the other in a second.</summary>
     [Authored] private float speed = 1;
 
+    /// <summary>Goes on in a pause.</summary>
+    [Authored] private bool useRealTime;
+
     private float scaleDir;
     private float scaleMin;
     private float scaleMax;
@@ -27,6 +30,6 @@ public sealed class UIScale : Component
         var scale = Transform.LocalScale;
         if (scale.X <= scaleMin) dir = scaleDir;
         else if (scale.X >= scaleMax) dir = -scaleDir;
-        Transform.LocalScale = scale + new Vector3(dir * Clock.Delta * speed);
+        Transform.LocalScale = scale + new Vector3(dir * (useRealTime ? Clock.UnscaledDelta : Clock.Delta) * speed);
     }
 }

@@ -1,3 +1,4 @@
+using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Tweens;
 
@@ -17,12 +18,19 @@ public sealed class BattleChooseSkillUI : BattlePopup
 {
     private const string VideoSource = "BattleChooseSkill";
     private const float ClosingSeconds = 0.5f;
+    private const float CardSeconds = 0.2f;
+    private const float CardDelay = 0.08f;
+    private const float CardStartScale = 0.6f;
+    private const float ChosenScale = 1.06f;
+    private const float OtherScale = 0.92f;
+    private const float OtherAlpha = 0.5f;
 
     private SceneObject talentTitle = null!;
     private SceneObject levelTitle = null!;
     [Authored] private List<SkillLevelUpItem> skillItemList = [];
     private ListView skillListView = null!;
     private Button getAllButton = null!;
+    private SceneObject learned = null!;
 
     private List<int> waitSelectSkills = [];
     private List<int> skillIDList = [];
@@ -47,8 +55,8 @@ public sealed class BattleChooseSkillUI : BattlePopup
     {
         willClose = false;
         openings++;
-        foreach (var item in skillItemList)
-            item.Selected = false;
+        for (var i = 0; i < skillItemList.Count; i++)
+            Deal(skillItemList[i], i);
         Freeze();
         getAllButton.SceneObject.SetActive(BattleModel.ADGetAllSkillEnabled && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.GetAllSkill));
         HideLesson();
@@ -69,6 +77,7 @@ public sealed class BattleChooseSkillUI : BattlePopup
             if (i < waitSelectSkills.Count) skillItemList[i].SkillID = waitSelectSkills[i];
         }
         skillIDList = hero.learnSkillList;
+        learned.SetActive(skillIDList.Count > 0);
         skillListView.Refresh(skillIDList.Count, true);
         // A hero who knows everything fights on.
         if (!HasOffer) Finish(ClosingSeconds);
@@ -91,7 +100,7 @@ public sealed class BattleChooseSkillUI : BattlePopup
     {
         if (willClose) return;
         foreach (var item in skillItemList)
-            item.Selected = item == chosen;
+            ShowChoice(item, item == chosen);
         SoundSystem.PlayOneShot("Battle_SkillChoice");
         Learn(waitSelectSkills[skillItemList.IndexOf(chosen)]);
         Finish(ClosingSeconds);
@@ -119,6 +128,23 @@ public sealed class BattleChooseSkillUI : BattlePopup
     private static void ADGetAllSkillResponseHandler(NetworkGameData data)
     {
         if (data.isSucceed) BattleModel.ADGetAllSkill();
+    }
+
+    // The cards come one after the other.
+    private static void Deal(SkillLevelUpItem card, int place)
+    {
+        card.Selected = false;
+        card.GetComponent<CanvasGroup>()!.Alpha = 1;
+        card.Transform.LocalScale = new(CardStartScale);
+        card.Transform.ScaleTo(1, CardSeconds + place * CardDelay).Ease(Ease.OutBack).Unscaled().For(card);
+    }
+
+    private static void ShowChoice(SkillLevelUpItem card, bool isChosen)
+    {
+        card.Selected = isChosen;
+        Tweening.Kill(card);
+        card.Transform.ScaleTo(isChosen ? ChosenScale : OtherScale, CardSeconds).Ease(Ease.OutBack).Unscaled().For(card);
+        if (!isChosen) card.GetComponent<CanvasGroup>()!.Alpha = OtherAlpha;
     }
 
     private static void Learn(int skill)

@@ -59,8 +59,10 @@ public sealed class BattleRebornUI : BattlePopup
         {
             HideLesson();
         }
-        else if (GuideSystem.IsGuideLocked(GuideSection.Reborn))
+        else if (!GuideSystem.IsGuideEnd(GuideSection.Reborn))
         {
+            // Whatever else is being taught can wait.
+            GuideSystem.Stage?.Hide();
             GuideSystem.UnlockGuide(GuideSection.Reborn, false);
             GuideSystem.Check();
         }
@@ -74,6 +76,8 @@ public sealed class BattleRebornUI : BattlePopup
     public override void OnHide()
     {
         isOpen = false;
+        // Whoever answered otherwise than shown has learnt it too.
+        if (IsTaught) GuideSystem.FinishCurrentGuide();
         ReleasePause();
         UISystem.Event_UIHide -= UISystem_Event_UIHide;
         ShowLesson();

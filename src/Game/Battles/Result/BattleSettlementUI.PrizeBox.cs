@@ -37,6 +37,7 @@ public sealed partial class BattleSettlementUI
         boxButton.OnClick.AddListener(BoxButtonClick);
         tipMask.OnClick.AddListener(() => boxTipPanel.SetActive(false));
         prizeBoxSlider.SetIgnoreTimeScale(true);
+        prizeBoxSlider.SetProgressInstant(0);
         prizeBoxSlider.Event_TransitionFinish += ShowPrize;
     }
 

@@ -1,4 +1,5 @@
 using Com.Zelk.Protocol;
+using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Texts;
 
@@ -8,6 +9,7 @@ namespace GameFramework;
 public sealed partial class StageDetailUI
 {
     private const int SweepCostRow = 152;
+    private const float SweepingHeight = 108;
     private const int NoLimit = 99999;
     private const int NotEnoughEnergyText = 1051919;
     private const int SweptText = 1051923;
@@ -18,6 +20,10 @@ public sealed partial class StageDetailUI
     private Label sweepEnergy = null!;
     private Label fastSweepEnergy = null!;
     private Label maxChapterText = null!;
+    private RectTransform window = null!;
+    private RectTransform drops = null!;
+    private float fullHeight;
+    private float dropsBottom;
     private bool isAsking;
 
     /// <summary>The row of the last sub-stage that was won in this difficulty; none before the first victory.</summary>
@@ -27,6 +33,7 @@ public sealed partial class StageDetailUI
 
     private void CreateSweeping()
     {
+        (fullHeight, dropsBottom) = (window.Height, drops.OffsetMin.Y);
         sweepButton.OnClick.AddListener(() => Sweep(MainStageModel.SelectedSubStageGameData?.ID ?? 0));
         fastSweepButton.OnClick.AddListener(() => Sweep(FastSweepTarget?.ID ?? 0));
     }
@@ -39,9 +46,17 @@ public sealed partial class StageDetailUI
         sweepButton.SceneObject.SetActive(isUnlocked && MainStageModel.SelectedSubStageGameData is { } selected
             && MainStageModel.IsSubStageCompleted(selected.StageID, selected.SubStageID));
         fastSweepButton.SceneObject.SetActive(isUnlocked && target != null);
+        Fit(sweepButton.SceneObject.IsActive || fastSweepButton.SceneObject.IsActive ? 0 : SweepingHeight);
         var cost = isUnlocked ? $"-{TableDataSystem.GetSingleConstValueTableData(SweepCostRow)?.IntValue}" : "";
         sweepEnergy.Text = fastSweepEnergy.Text = cost;
         maxChapterText.Text = isUnlocked && target != null ? $"{target.StageID}-{target.SubStageID}" : "";
+    }
+
+    // Without these buttons the popup has no place for them.
+    private void Fit(float lowerBy)
+    {
+        window.Size = window.Size with { Y = fullHeight - lowerBy };
+        drops.OffsetMin = drops.OffsetMin with { Y = dropsBottom - lowerBy };
     }
 
     private bool CheckCanSweep()

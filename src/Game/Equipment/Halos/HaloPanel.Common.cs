@@ -48,7 +48,8 @@ public sealed partial class HaloPanel
         TextSystem.SetText(panelName, name);
         desText.Text = total;
         haloAttrList.Refresh(rows.Count, true);
-        if (rows.Count > 0) haloAttrList.MoveToTargetPosition(Math.Clamp(LevelOf(curOperateType) - 1, 0, rows.Count - 1), true);
+        // The reached level, below one that fades out at the edge.
+        if (rows.Count > 0) haloAttrList.MoveToTargetPosition(Math.Clamp(LevelOf(curOperateType) - 2, 0, rows.Count - 1), true);
     }
 
     // At the top there is none: the last one is told once more.

@@ -27,7 +27,6 @@ public sealed partial class SmelterUI
 
     private void CreateEquipment()
     {
-        SetQualityOptions();
         equipDropList.OnValueChanged.AddListener(OnSelectEquipByQuality);
         equipList.Event_OnCreateScrollViewItem += row => row.GetComponent<SelectEquipItem>()!.Event_OnClickProps += EventOnClickEquip;
         equipList.Event_OnRefreshScrollViewItem += EquipListRefresh;
@@ -66,11 +65,12 @@ public sealed partial class SmelterUI
     {
         var (item, piece) = (row.GetComponent<SelectEquipItem>()!, allEquipDatas[index]);
         item.Data = piece;
-        item.SetSelected(selectEquipDatas.Contains(piece));
+        var isChosen = selectEquipDatas.Contains(piece);
+        item.SetSelected(isChosen);
         var isCombining = operateType == SmelterOperateType.eEquipCombine;
         var isCovered = isCombining && selectEquipDatas is [var first, ..] && !GoTogether(first, piece);
         item.SetCovered(isCovered);
-        row.FindChild("RedDot")?.SetActive(isCombining && !isCovered && HasEnoughOf(piece));
+        row.FindChild("RedDot")?.SetActive(isCombining && !isCovered && !isChosen && HasEnoughOf(piece));
     }
 
     private void EventOnClickEquip(SelectEquipItem row)

@@ -47,8 +47,9 @@ public sealed partial class SmelterUI
     {
         var (item, data) = (row.GetComponent<SelectPropsItem>()!, allPropsCountDatas[index]);
         item.Data = data;
-        item.SetSelected(data.id == combineSelectPropsData?.id);
-        row.FindChild("RedDot")?.SetActive(Owned(data) >= data.PropsCombineTableData!.ComNum);
+        var isChosen = data.id == combineSelectPropsData?.id;
+        item.SetSelected(isChosen);
+        row.FindChild("RedDot")?.SetActive(!isChosen && Owned(data) >= data.PropsCombineTableData!.ComNum);
     }
 
     private void EventOnClickProps(SelectPropsItem row)

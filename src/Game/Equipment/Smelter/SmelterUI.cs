@@ -62,6 +62,7 @@ public sealed partial class SmelterUI : BaseUI
     public override void OnShow()
     {
         TopBars.ShowMoney();
+        SetQualityOptions();
         ChangeTo(pages[0]);
     }
 

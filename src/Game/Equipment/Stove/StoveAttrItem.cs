@@ -10,7 +10,13 @@ public sealed class StoveAttrItem : BindableBehaviour
 
     public void Init(AttributeData attribute) => Init(attribute.displayName, AttributeText.Value(attribute));
 
-    public void Init(string name, string value) => (attrNameText.Text, attrValueText.Text) = (name, value);
+    /// <param name="name">What it is.</param>
+    /// <param name="value">Nothing leaves the name alone in its row.</param>
+    public void Init(string name, string value)
+    {
+        (attrNameText.Text, attrValueText.Text) = (name, value);
+        attrValueText.SceneObject.SetActive(value.Length > 0);
+    }
 
     public void Init(string name, string value, Color color)
     {

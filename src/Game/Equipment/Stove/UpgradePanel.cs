@@ -15,6 +15,7 @@ public sealed class UpgradePanel : StovePanelBase
     private StoveAttrItem levelItem = null!;
     private SceneObject upgradeObj = null!;
     private Image levelArrow = null!;
+    private SceneObject costs = null!;
     private Button operateButton = null!;
 
     protected override BagOperateType bagOperateType => BagOperateType.eUpgradeEquip;
@@ -49,6 +50,9 @@ public sealed class UpgradePanel : StovePanelBase
         levelArrow.SceneObject.SetActive(next != null);
         nextAttrItem.SceneObject.SetActive(next != null);
         reachMaxText?.SceneObject.SetActive(next == null);
+        costs.SetActive(next != null);
+        // It still says why when it is pressed.
+        operateButton.GetComponent<SetGrayMat>()!.SetGray(next == null);
         if (next != null) nextAttrItem.Init(next);
         if (piece.GetUpgradeTbl is not { } cost) return;
         SetCostProps1Color(cost.CardCost, cost.CardNum);

@@ -8,6 +8,13 @@ internal static class AttributeText
     /// <summary>A quality's colour, light enough to be read on dark ground.</summary>
     public static Color Readable(Color quality) => Color.Lerp(quality, Color.White, 0.45f);
 
+    /// <summary>The same for mark-up.</summary>
+    public static string Readable(string quality)
+    {
+        var color = Readable(ColorUtil.ToColor(quality)).Packed;
+        return $"#{(byte)color:X2}{(byte)(color >> 8):X2}{(byte)(color >> 16):X2}";
+    }
+
     public static string Plus(AttributeData? attribute) => attribute == null ? "" : $"{attribute.displayName}+{Value(attribute)}";
 
     public static string Value(AttributeData attribute) => attribute.isPercent ? Percent(attribute.percentValue) : attribute.value.ToString();

@@ -15,6 +15,6 @@ public sealed class TipsStoneAttrPanel : TipsChildBasePanel
         if (gem == null) return $"<color=#A63032>{TextSystem.GetText(1080513)}</color>";
         // It strengthens the others instead of giving something itself.
         if (isSoulGem) return TextSystem.Format(1080327, EquipTables.SoulBonus(gem.Quality) / 100f);
-        return $"<color=#82BDFD>Lv：</color>{gem.PropsTableData.Level}  {AttributeText.Plus(gem.BasicAttributeData)}";
+        return $"<color=#82BDFD>Lv.</color>{gem.PropsTableData.Level}  {AttributeText.Plus(gem.BasicAttributeData)}";
     }
 }

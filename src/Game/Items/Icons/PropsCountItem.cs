@@ -26,6 +26,12 @@ public class PropsCountItem : PropsBasicItem
 
     public static void RecycleAll() => pool?.RecycleAllInstance();
 
+    /// <summary>Writes the amount out, which is short otherwise: 1.2K.</summary>
+    public void ShowWholeCount()
+    {
+        if (countText != null && Data is { } data) countText.SetText($"{data.count}");
+    }
+
     public override void Refresh()
     {
         base.Refresh();

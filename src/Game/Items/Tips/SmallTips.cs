@@ -20,6 +20,8 @@ public sealed class SmallTips : BindableBehaviour
     private Button closeButton = null!;
     private Label propsName = null!;
     private Label propsDesc = null!;
+    private SceneObject goodsPlace = null!;
+    private GoodsList goodsList = null!;
     private Image arrowUp = null!;
     private Image arrowDown = null!;
     private Image arrowLeft = null!;
@@ -31,7 +33,9 @@ public sealed class SmallTips : BindableBehaviour
     {
         pool ??= new(AssetSystem.Load<SmallTips>("SmallTips")!, GameNode.PoolRoot, GameNode.TipsDynamicUIContainer);
         pool.RecycleAllInstance();
-        return pool.GetInstance();
+        var tips = pool.GetInstance();
+        tips.goodsPlace.SetActive(false);
+        return tips;
     }
 
     /// <param name="id">An item.</param>
@@ -59,6 +63,17 @@ public sealed class SmallTips : BindableBehaviour
         tips.Place(rect);
     }
 
+    /// <summary>Shows what is in something that was tapped.</summary>
+    public static void SetGoods(string name, IReadOnlyList<IDIntValue> goods, RectTransform rect)
+    {
+        var tips = GetOne();
+        TextSystem.SetText(tips.propsName, name);
+        TextSystem.SetText(tips.propsDesc, "");
+        tips.goodsPlace.SetActive(true);
+        tips.goodsList.Show(goods);
+        tips.Place(rect);
+    }
+
     /// <summary>Whether a rectangle lies on the screen with all its corners.</summary>
     public static bool CheckTransInScreen(RectTransform trans)
     {
@@ -74,7 +89,8 @@ public sealed class SmallTips : BindableBehaviour
         RefreshPosition(rect);
     }
 
-    private void RefreshSize() => contentRT.Height = propsName.PreferredHeight + propsDesc.PreferredHeight + HeightAddon;
+    private void RefreshSize() => contentRT.Height = propsName.PreferredHeight + HeightAddon
+        + (goodsPlace.IsActive ? ((RectTransform)goodsPlace.Transform).Height : propsDesc.PreferredHeight);
 
     private void RefreshPosition(RectTransform rect)
     {

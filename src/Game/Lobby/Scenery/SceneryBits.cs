@@ -47,7 +47,7 @@ public sealed class SceneryBits : Graphic
     // Where a bit is follows from the time alone, so nothing has to be remembered.
     private void Add(GraphicMesh mesh, int thing)
     {
-        var lives = Clock.Time / seconds + thing / (float)count + 1;
+        var lives = Clock.UnscaledTime / seconds + thing / (float)count + 1;
         var life = (int)lives;
         var age = lives - life;
         var around = Rect.Rect;

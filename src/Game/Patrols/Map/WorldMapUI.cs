@@ -9,8 +9,6 @@ namespace GameFramework;
 /// <summary>The globe with the lands of all stages. It turns to the furthest one, and patrols leave their boxes beside each.</summary>
 public sealed partial class WorldMapUI : BaseUI, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
 {
-    private const int GiftPackGroup = 5000;
-    private const int NoGiftText = 1140628;
     private const int NoKeysText = 1182121;
     private const float DegreesOfUnit = 1f / 20;
     private const float WheelSpeed = 25;
@@ -50,7 +48,7 @@ public sealed partial class WorldMapUI : BaseUI, IBeginDragHandler, IDragHandler
         RedDotManager.Register(RedDotDefine.ChapterGiftBtn, ChapterGiftBtn.SceneObject, false);
         RedDotManager.Register(RedDotDefine.PatrolBoxsBtn, quickOpenBtn.SceneObject, false);
         backwardButton.OnClick.AddListener(Close);
-        ChapterGiftBtn.OnClick.AddListener(OnChapterGiftBtnClick);
+        ChapterGiftBtn.OnClick.AddListener(ChapterGiftPackUI.Open);
         quickOpenBtn.OnClick.AddListener(OnClickQuickOpen);
         additionBtn.OnClick.AddListener(OnClickAdditionBtn);
         PatrolBoxModel.Event_OnUpdatePatrolBox += Refresh;
@@ -190,13 +188,6 @@ public sealed partial class WorldMapUI : BaseUI, IBeginDragHandler, IDragHandler
     }
 
     private void RefreshQuickReceiveBtn() => canReceiveObj.SetActive(PatrolBoxModel.KeyCount > 0);
-
-    private static void OnChapterGiftBtnClick()
-    {
-        if (ModuleUnlockSystem.IsModuleLockedAndTips(ModuleName.DailySelect)) return;
-        if (GiftPackModel.GetCurGiftsConfig(GiftPackGroup).Count == 0) TipsUIManager.ShowByTextID(NoGiftText);
-        else UISystem.Show<ChapterGiftPackUI>();
-    }
 
     private static void OnClickAdditionBtn()
     {

@@ -9,9 +9,11 @@ public sealed class DailyMoviePanel : BindableBehaviour
 {
     private const int DoubledText = 1130051;
     private const int LeftText = 1130052;
+    private const int WatchText = 1130048;
 
     private OnlineAwardView onlineAwardView = null!;
     private Button freeBtn = null!;
+    private Label freeBtnText = null!;
     private Button monthCardBtn = null!;
     private Label dailyCount = null!;
     private Label leftCount = null!;
@@ -21,6 +23,9 @@ public sealed class DailyMoviePanel : BindableBehaviour
     private Label oldValue = null!;
     private SceneObject priceBg = null!;
     private SceneObject freeLimit = null!;
+
+    /// <summary>The day's diamonds or gifts for staying are not all taken.</summary>
+    public static bool HasSomething => Next != null || ActivityModel.OnlineRewardGameData is not { AllReceived: true };
 
     private static int Taken => AdBoxModel.GetAdBoxDataFromBoxType(AdvBoxType.AdvBoxFreeGem)?.Progress ?? 0;
 
@@ -53,6 +58,11 @@ public sealed class DailyMoviePanel : BindableBehaviour
         {
             if (isWatched && Next is { } box) NetworkSystem.Send(new AdvBoxReceiveReq { AdvBoxId = box.ID });
         }, source: "DailyMovie"));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Countdowns.IsDue) freeBtnText.Text = MovieModel.RestSeconds is > 0 and var rest ? TimeUtil.SecondsToHMSTimeText(rest, false) : TextSystem.GetText(WatchText);
     }
 
     protected override void OnDestroyed() => AdBoxModel.Event_AdBoxUpdate -= OnRefreshUI;

@@ -30,6 +30,6 @@ public abstract class MovieBox : BindableBehaviour
         else if (TableDataSystem.GetSingleConstValueTableData(Rewards.Row)?.IDCount2DimArray is { } all && Rewards.Place < all.Length) ShowContent(all[Rewards.Place]);
     });
 
-    private void ShowContent(IDCount[] content) => SmallTips.SetInfoByText(TextSystem.GetText(1917057),
-        string.Join('\n', content.Select(static reward => $"{PropsBasicData.GetOne(reward.id)?.Name} x{reward.count}")), (RectTransform)Transform);
+    private void ShowContent(IDCount[] content) =>
+        SmallTips.SetGoods(TextSystem.GetText(1917057), [.. content.Select(static reward => new IDIntValue(reward.id, reward.count))], (RectTransform)Transform);
 }

@@ -18,6 +18,17 @@ public static class VideoOffers
         public static bool NotPopupToday =>
             long.TryParse(Preferences.GetText(LocalSaveSystem.GetAccountKey(PopupTimeKey)), out var end) && end > TimerSystem.TimestampSecond;
 
+        /// <summary>Seconds that offers still rest after a video that was spared; 0 when they don't.</summary>
+        public static int RestSeconds
+        {
+            get
+            {
+                var rest = MovieModel.timerID > 0 && TimerSystem.GetTimerData(MovieModel.timerID) is { } timer ? (int)timer.RemainTimeToSecond : 0;
+                if (rest < 1) MovieModel.timerID = 0;
+                return rest;
+            }
+        }
+
         public static void SaveMoviePopupTime()
         {
             Preferences.Set(LocalSaveSystem.GetAccountKey(PopupTimeKey), TimerSystem.EndOfDayTimestampSecond.ToString());

@@ -1,3 +1,4 @@
+using Zelk.Controls;
 using Zelk.Texts;
 
 namespace GameFramework;
@@ -11,6 +12,11 @@ public sealed class WeekMoviePanel : BindableBehaviour
     private Label curWatchAdNumTxt = null!;
     private SceneObject boxCountPanel = null!;
     private SceneObject daysContent = null!;
+    private Button energyBtn = null!;
+    private Button goldBtn = null!;
+    private Button obsidianBtn = null!;
+    private Button diamondBtn = null!;
+    private Button monthCardBtn = null!;
 
     public void OnRefreshUI()
     {
@@ -28,12 +34,19 @@ public sealed class WeekMoviePanel : BindableBehaviour
     {
         MovieModel.Event_InitMovieData += OnRefreshUI;
         MovieModel.Event_UpdateMovieData += OnRefreshUI;
+        LeadTo(energyBtn, ModuleName.BuyActionPoint);
+        LeadTo(goldBtn, ModuleName.GoldBox);
+        LeadTo(obsidianBtn, ModuleName.ObsidianBox);
+        LeadTo(monthCardBtn, ModuleName.MonthCard);
+        diamondBtn.OnClick.AddListener(static () => UISystem.Get<MovieUI>()?.OnShowPanel(MovieDisplayIndex.DailyMovie));
         boxCountPanel.GetComponentsInTree(weekMovieAwardItemList, includeInactive: true);
         daysContent.GetComponentsInTree(weekMovieItemList, includeInactive: true);
         var width = ((RectTransform)countSlider.Transform).Width;
         for (var i = 0; i < weekMovieAwardItemList.Count && i < MovieModel.MovieDailyCounts.Length; i++)
             ((RectTransform)weekMovieAwardItemList[i].Transform).AnchoredPosition = new(width * MovieModel.MovieDailyCounts[i] / MovieModel.MaxMovieCount, 0);
     }
+
+    private static void LeadTo(Button button, ModuleName module) => button.OnClick.AddListener(() => GotoTargetFunction.GotoByFunction(module));
 
     protected override void OnDestroyed()
     {

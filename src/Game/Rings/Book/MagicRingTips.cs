@@ -30,6 +30,7 @@ public sealed class MagicRingTips : BaseUI
     private Label unlockItemCount = null!;
     private Image unlockItemIcon = null!;
     private Label unlockCondition = null!;
+    private Label completeText = null!;
     private SceneObject strengthRedDot = null!;
     private SceneObject starUpRedDot = null!;
     private Label[] upgradeAttrList = [];
@@ -67,6 +68,7 @@ public sealed class MagicRingTips : BaseUI
         TextSystem.SetText(specialAttrTitle, 1120504);
         if (ring.IsActive) SetActivePanel(ring);
         else SetInActivePanel(ring);
+        completeText.Enabled = ring is { IsActive: true, IsMaxLevel: true, IsMaxStarLevel: true };
         strengthRedDot.SetActive(ring.IsActive ? ring.CanRise : ring.CanActivate);
         starUpRedDot.SetActive(ring.IsActive && ring.CanRaiseStar);
     }

@@ -44,14 +44,14 @@ internal sealed class Boxes : Feature
     /// <returns>What so many draws bring, each kind once.</returns>
     public static IEnumerable<Goods> Roll(Player player, Drop_NewDrop drop, int times)
     {
-        var rolled = new Dictionary<int, long>();
+        var rolled = new List<Goods>();
         for (var i = 0; i < times; i++)
         {
             if (drop.Prob < Certain && player.Random.Next(Certain) >= drop.Prob)
                 continue;
             var place = player.Draw(drop.Weight);
-            rolled[drop.Item[place]] = rolled.GetValueOrDefault(drop.Item[place]) + drop.Num[place];
+            rolled.Add((drop.Item[place], drop.Num[place]));
         }
-        return rolled.Select(static entry => new Goods(entry.Key, entry.Value));
+        return Goods.Together(rolled);
     }
 }

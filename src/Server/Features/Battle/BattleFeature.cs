@@ -119,7 +119,8 @@ internal sealed class BattleFeature : Feature
                 continue;
             kills -= count;
             var condition = unit.TypeID == Boss ? ConditionType.NormalChapterKillBoss1057 : ConditionType.NormalChapterKillMonster1056;
-            player.Report(condition, unit.ID, count);
+            // Elders and young ones count for the kind whose figure they have.
+            player.Report(condition, unit.CharacterID > 0 ? unit.CharacterID : unit.ID, count);
         }
     }
 

@@ -66,7 +66,7 @@ internal sealed class EquipBoxes : Feature
             if ((sure ?? Drops.Draw(player, row.Drop1)) is not { } prize)
                 return ErrorCode.BoxDropNotConfig;
             player.Gain(prize);
-            reply.RewardItem.Add(new ItemProtocol { ItemId = prize.Item, ItemCount = prize.Count });
+            reply.RewardItem.Add(prize.ToItem());
         }
         player.Report(ConditionType.OpenEquipBox1009, row.ID, draws);
         return Answer.With(reply);

@@ -37,7 +37,7 @@ internal sealed class HeroBoxes : Feature
             return ErrorCode.HeroBoxNotFound;
         if (request.IsFree)
         {
-            if (box.FreeOpenCount >= (TableDataSystem.GetSingleConstValueTableData(FreeCalls)?.IntValue ?? 0))
+            if (box.FreeOpenCount >= TableDataSystem.GetConstant(FreeCalls))
                 return ErrorCode.HeroBoxFreeCountNotEnough;
             box.FreeOpenCount++;
         }

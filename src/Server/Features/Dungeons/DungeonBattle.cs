@@ -14,7 +14,7 @@ internal sealed class DungeonBattle : Feature
     {
         if (player.State<DungeonState>().Battle is not { } battle)
             return ErrorCode.DungeonNotStart;
-        if (battle.ReliveCount >= (TableDataSystem.GetSingleConstValueTableData(Revivals)?.IntValue ?? 0))
+        if (battle.ReliveCount >= TableDataSystem.GetConstant(Revivals))
             return ErrorCode.DungeonRelieveNotEnough;
         battle.ReliveCount++;
         return ErrorCode.NoError;
@@ -40,10 +40,10 @@ internal sealed class DungeonBattle : Feature
             return ErrorCode.DungeonNotStart;
         state.Battle = null;
         var reply = new DungeonsBattleEndResp();
-        foreach (var reward in (request.IsWin ? row.Reward : row.LostReward) ?? [])
+        foreach (var reward in Goods.Of((request.IsWin ? row.Reward : row.LostReward) ?? []))
         {
-            player.Gain((reward.id, reward.value));
-            reply.Items.Add(new ItemProtocol { ItemId = reward.id, ItemCount = reward.value });
+            player.Gain(reward);
+            reply.Items.Add(reward.ToItem());
         }
         if (request.IsWin && row.Difficulty > dungeon.HasPassMax)
         {

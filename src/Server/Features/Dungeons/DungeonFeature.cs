@@ -39,11 +39,11 @@ internal sealed class DungeonFeature : Feature
             return ErrorCode.RequestParamError;
         if (!IsOpen(player, row) || row.Difficulty > dungeon.HasPassMax + 1)
             return ErrorCode.DungeonDifficultyError;
-        if (dungeon.FreeCount < Limit(FreeEntries))
+        if (dungeon.FreeCount < TableDataSystem.GetConstant(FreeEntries))
             dungeon.FreeCount++;
-        else if (dungeon.AdvCount < Limit(VideoEntries))
+        else if (dungeon.AdvCount < TableDataSystem.GetConstant(VideoEntries))
             dungeon.AdvCount++;
-        else if (!player.TryPay(out var shortage, (row.Tickets.id, row.Tickets.value)))
+        else if (!player.TryPay(out var shortage, row.Tickets))
             return shortage;
         player.State<DungeonState>().Battle = new DungeonsBattleProtocal { DungeonsId = row.ID };
         Tell(player, dungeon);
@@ -57,10 +57,10 @@ internal sealed class DungeonFeature : Feature
             return ErrorCode.RequestParamError;
         if (row.Difficulty > dungeon.HasPassMax)
             return ErrorCode.DungeonDifficultyError;
-        if (dungeon.SweepCount >= Limit(Sweeps))
+        if (dungeon.SweepCount >= TableDataSystem.GetConstant(Sweeps))
             return ErrorCode.DungeonSweepNotEnough;
         dungeon.SweepCount++;
-        player.GainAndShow([.. row.Reward.Select(static reward => (Goods)(reward.id, reward.value))]);
+        player.GainAndShow(Goods.Of(row.Reward));
         Tell(player, dungeon);
         return ErrorCode.NoError;
     }
@@ -74,8 +74,6 @@ internal sealed class DungeonFeature : Feature
     public static void Tell(Player player, DungeonsProtocal dungeon) => player.Push(new DungeonsUpdateNotify { Dungeon = dungeon.Clone() });
 
     private static IEnumerable<DailyDungeonTableData> Rows => TableDataSystem.GetAllDailyDungeonTableData();
-
-    private static int Limit(int row) => TableDataSystem.GetSingleConstValueTableData(row)?.IntValue ?? 0;
 
     private static bool IsOpen(Player player, DailyDungeonTableData row) =>
         TableDataSystem.GetSingleMainStageChapterTableData(row.UnlockNum.id) is { } room

@@ -40,8 +40,8 @@ internal sealed class Smelting : Feature
             made.Add((row.ObjectId, row.ObjectNum));
             player.Report(ConditionType.EquipCombine1029, row.ObjectId);
         }
-        player.GainAndShow([.. Together(made), .. Together(returned)]);
-        return Answer.With(new EquipCombineResp { Target = { Together(made).Select(ToProtocol) } });
+        player.GainAndShow([.. Goods.Together(made), .. Goods.Together(returned)]);
+        return Answer.With(new EquipCombineResp { Target = { Goods.Together(made).Select(static goods => goods.ToItem()) } });
     }
 
     [Answers(GameProtocolNumber.CmdEquipResolveReq, ModuleName.EquipRecycle1009)]
@@ -59,7 +59,7 @@ internal sealed class Smelting : Feature
     public static Answer PreviewRecycling(Player player, EquipResolvePreviewReq request) =>
         RefusalOf(player, request.Id, out var pieces) is var refusal and not ErrorCode.NoError
             ? refusal
-            : Answer.With(new EquipResolvePreviewResp { Item = { Yield(player, pieces).Select(ToProtocol) } });
+            : Answer.With(new EquipResolvePreviewResp { Item = { Yield(player, pieces).Select(static goods => goods.ToItem()) } });
 
     // Pieces that nothing was spent on go first.
     private static IEnumerable<(PropsCombineTableData Row, ItemEquip[] Pieces)> Groups(Player player) =>
@@ -81,14 +81,9 @@ internal sealed class Smelting : Feature
             : ErrorCode.NoError;
     }
 
-    private static IEnumerable<Goods> Yield(Player player, List<ItemEquip> pieces) => Together(pieces.SelectMany(piece =>
-        (TableDataSystem.GetSingleEquip_Resolve(piece.ItemId)?.Resolve ?? []).Select(static entry => new Goods(entry.id, entry.count))
+    private static IEnumerable<Goods> Yield(Player player, List<ItemEquip> pieces) => Goods.Together(pieces.SelectMany(piece =>
+        Goods.Of(TableDataSystem.GetSingleEquip_Resolve(piece.ItemId)?.Resolve ?? [])
             .Concat(Strengthening.Spent(player, piece))));
 
-    private static IEnumerable<Goods> Together(IEnumerable<Goods> goods) =>
-        goods.GroupBy(static entry => entry.Item).Select(static kind => new Goods(kind.Key, kind.Sum(static entry => entry.Count)));
-
     private static PropsCombineTableData? RowOf(ItemEquip piece) => TableDataSystem.GetSinglePropsCombineTableData(piece.ItemId);
-
-    private static ItemProtocol ToProtocol(Goods goods) => new() { ItemId = goods.Item, ItemCount = goods.Count };
 }

@@ -76,7 +76,7 @@ internal sealed class Strengthening : Feature
             return refusal;
         return Answer.With(new EquipResetPreviewResp
         {
-            Item = { Spent(player, piece).Select(goods => new ItemProtocol { ItemId = goods.Item, ItemCount = goods.Count }) },
+            Item = { Spent(player, piece).Select(static goods => goods.ToItem()) },
         });
     }
 

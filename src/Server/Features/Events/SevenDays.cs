@@ -76,7 +76,7 @@ internal sealed class SevenDays : Feature
         goal.Received = true;
         state.Score += row.ScoreReward;
         player.Push(state);
-        player.GainAndShow([.. row.Reward.Select(static item => (Goods)item)]);
+        player.GainAndShow(Goods.Of(row.Reward));
         return ErrorCode.NoError;
     }
 

@@ -30,7 +30,7 @@ internal sealed class ZeroGifts : Feature
             return shortage;
         state.ZeroGift.Add(new ZeroGiftProtocol { Id = row.ID, IsBuy = true, BuyTime = player.Clock.NowMs });
         player.Push(state);
-        player.GainAndShow([.. row.Content.Select(static item => (Goods)item)]);
+        player.GainAndShow(Goods.Of(row.Content));
         return ErrorCode.NoError;
     }
 

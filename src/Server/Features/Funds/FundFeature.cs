@@ -68,7 +68,7 @@ internal sealed class FundFeature : Feature
         if (Take(fund, step, request.IsFree) is not { } rewards)
             return ErrorCode.FundAwardHadReceive;
         player.Push(new FundUpdateNotify { Fund = fund });
-        player.GainAndShow([.. rewards.Select(static reward => (Goods)reward)]);
+        player.GainAndShow(Goods.Of(rewards));
         return ErrorCode.NoError;
     }
 
@@ -81,7 +81,7 @@ internal sealed class FundFeature : Feature
         foreach (var step in StepsOf(player, row, fund).Where(static step => step.IsReached))
             foreach (var isFree in (ReadOnlySpan<bool>)[true, false])
                 if (isFree || fund.IsBuy)
-                    gained.AddRange((Take(fund, step, isFree) ?? []).Select(static reward => (Goods)reward));
+                    gained.AddRange(Goods.Of((Take(fund, step, isFree) ?? [])));
         if (gained.Count == 0)
             return ErrorCode.NoCanReceiveFundAward;
         player.Push(new FundUpdateNotify { Fund = fund });

@@ -19,6 +19,6 @@ internal sealed class Combining : Feature
         player.GainAndShow(made);
         if (Player.KindOf(row.ObjectId) == ItemType.Gem)
             player.Report(ConditionType.GemCombineCount1066, row.ObjectId, request.Count);
-        return Answer.With(new PropsCombineResp { Target = { new ItemProtocol { ItemId = made.Item, ItemCount = made.Count } } });
+        return Answer.With(new PropsCombineResp { Target = { made.ToItem() } });
     }
 }

@@ -47,7 +47,7 @@ internal sealed class MailFeature : Feature
             Header = new MailHeader
             {
                 Title = $"${{{letter.Title}}}",
-                Item = { (letter.Reward ?? []).Select(reward => new ItemProtocol { ItemId = reward.id, ItemCount = reward.count }) },
+                Item = { Goods.Of(letter.Reward ?? []).Select(static goods => goods.ToItem()) },
             },
             Body = new MailBody { MailTemplateId = row, Content = $"${{{letter.Details}}}", ContentParam = { parameters } },
         });

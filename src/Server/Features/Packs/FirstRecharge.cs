@@ -51,7 +51,7 @@ internal sealed class FirstRecharge : Feature
             if (tier.GiftPackGetState.Any(taken => taken.DayId == day))
                 return ErrorCode.DayAwardHadReceive;
             tier.GiftPackGetState.Add(new GiftPackGetStateProtocol { DayId = day, IsReceive = true });
-            gained.AddRange(row.Rewards[day - 1].Select(static reward => (Goods)reward));
+            gained.AddRange(Goods.Of(row.Rewards[day - 1]));
         }
         player.Push(player.State<FirstRechargeNotify>());
         player.GainAndShow([.. gained]);

@@ -91,7 +91,7 @@ internal sealed class GiftPacks : Feature
 
         gift.BuyNum++;
         player.Push(new GiftInfoUpdateNotify { GiftGroup = group });
-        player.GainAndShow([.. row.GiftProps.Select(static reward => (Goods)reward)]);
+        player.GainAndShow(Goods.Of(row.GiftProps));
         player.Report(ConditionType.GiftPack1007, row.ID);
         return ErrorCode.NoError;
     }
@@ -100,7 +100,7 @@ internal sealed class GiftPacks : Feature
     {
         // Unlike everywhere else, the number is that of a stage.
         if (row.Unlock_Type == (int)ConditionType.PassNormalChapter1021)
-            return StageFeature.PositionOf(player, BattleMode.Nomal).Stage >= row.Unlock_Num.value;
+            return StageFeature.IsReached(player, row.Unlock_Num.value);
         var rank = player.Profile.VipLevel;
         return TableDataSystem.GetAllVipTableData().All(level => (level.FreeGift != row.ID || level.Level == rank) && (level.PreGift != row.ID || level.Level <= rank));
     }

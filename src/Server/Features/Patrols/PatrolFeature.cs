@@ -41,7 +41,7 @@ internal sealed class PatrolFeature : Feature
         player.GainAndShow([.. found]);
         var reply = new PatrolTreasureChestOpenResp { TreasureChest = Describe(player, row) };
         if (found is [var goods, ..])
-            reply.RewardItem = new ItemProtocol { ItemId = goods.Item, ItemCount = goods.Count };
+            reply.RewardItem = goods.ToItem();
         return Answer.With(reply);
     }
 
@@ -50,19 +50,19 @@ internal sealed class PatrolFeature : Feature
     public static Answer OpenAll(Player player)
     {
         var reply = new PatrolTreasureChestBatchOpenResp();
-        var found = new SortedDictionary<int, long>();
+        var found = new List<Goods>();
         foreach (var row in Rows)
         {
             if (!IsOpen(player, row) || Refill(player, row).Keys is not (> 0 and var keys))
                 continue;
-            foreach (var (item, count) in Use(player, row, keys))
-                found[item] = found.GetValueOrDefault(item) + count;
+            found.AddRange(Use(player, row, keys));
             reply.TreasureChest.Add(Describe(player, row));
         }
         if (reply.TreasureChest.Count == 0)
             return ErrorCode.PatrolTreasureChestKeyNotEnough;
-        player.GainAndShow([.. found.Select(static goods => new Goods(goods.Key, goods.Value))]);
-        reply.RewardItem.AddRange(found.Select(static goods => new ItemProtocol { ItemId = goods.Key, ItemCount = goods.Value }));
+        var all = Goods.Together(found);
+        player.GainAndShow(all);
+        reply.RewardItem.AddRange(all.Select(static goods => goods.ToItem()));
         return Answer.With(reply);
     }
 

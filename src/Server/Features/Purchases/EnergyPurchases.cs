@@ -17,9 +17,9 @@ internal sealed class EnergyPurchases : Feature
     public static Answer Buy(Player player)
     {
         var state = player.State<ItemEnergyUpdateNotify>();
-        if (state.EnergyBuyCount >= Constant(PurchasesOfDay))
+        if (state.EnergyBuyCount >= TableDataSystem.GetConstant(PurchasesOfDay))
             return ErrorCode.EnergyBuyCountMax;
-        if (!player.TryPay(out var shortage, ((int)Currency.Diamond, Constant(Diamonds))))
+        if (!player.TryPay(out var shortage, ((int)Currency.Diamond, TableDataSystem.GetConstant(Diamonds))))
             return shortage;
         state.EnergyBuyCount++;
         return Give(player, EnergyForDiamonds);
@@ -29,7 +29,7 @@ internal sealed class EnergyPurchases : Feature
     public static Answer GainForVideo(Player player)
     {
         var state = player.State<ItemEnergyUpdateNotify>();
-        if (state.EnergyFreeCount >= Constant(VideosOfDay))
+        if (state.EnergyFreeCount >= TableDataSystem.GetConstant(VideosOfDay))
             return ErrorCode.EnergyAdCountMax;
         state.EnergyFreeCount++;
         return Give(player, EnergyForVideo);
@@ -37,9 +37,7 @@ internal sealed class EnergyPurchases : Feature
 
     private static Answer Give(Player player, int row)
     {
-        player.Gain(((int)Currency.ActionPoint, Constant(row)));
+        player.Gain(((int)Currency.ActionPoint, TableDataSystem.GetConstant(row)));
         return new Answer(ErrorCode.NoError).WithoutPushOf((int)Currency.ActionPoint);
     }
-
-    private static int Constant(int row) => TableDataSystem.GetSingleConstValueTableData(row)?.IntValue ?? 0;
 }

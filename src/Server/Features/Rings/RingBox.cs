@@ -38,7 +38,7 @@ internal sealed class RingBox : Feature
     public override void Hear(Player player, ConditionType type, int parameter, long amount)
     {
         var box = player.State<RingBoxNotify>();
-        var left = Constant(KillsOfFreeDrawRow) * Constant(FreeDrawsRow) - box.KillNum;
+        var left = TableDataSystem.GetConstant(KillsOfFreeDrawRow) * TableDataSystem.GetConstant(FreeDrawsRow) - box.KillNum;
         if (type != ConditionType.NormalChapterKillNum1048 || left <= 0)
             return;
         box.KillNum += (int)Math.Min(amount, left);
@@ -51,7 +51,7 @@ internal sealed class RingBox : Feature
         var box = player.State<RingBoxNotify>();
         if (request.IsFree)
         {
-            var earned = Math.Min(box.KillNum / Math.Max(Constant(KillsOfFreeDrawRow), 1), Constant(FreeDrawsRow));
+            var earned = Math.Min(box.KillNum / Math.Max(TableDataSystem.GetConstant(KillsOfFreeDrawRow), 1), TableDataSystem.GetConstant(FreeDrawsRow));
             if (box.UsedDrawFreeCount >= earned)
                 return ErrorCode.RingDrawFreeNoCount;
             box.UsedDrawFreeCount++;
@@ -63,7 +63,7 @@ internal sealed class RingBox : Feature
     [Answers(GameProtocolNumber.CmdRingDrawAwardTenReq, ModuleName.RingBox)]
     public static Answer DrawMany(Player player)
     {
-        var refusal = Draw(player, Constant(ItemPriceRow), isFree: false, out var places);
+        var refusal = Draw(player, TableDataSystem.GetConstant(ItemPriceRow), isFree: false, out var places);
         return refusal != ErrorCode.NoError ? refusal : Answer.With(new RingDrawAwardTenResp { Position = { places } });
     }
 
@@ -99,15 +99,13 @@ internal sealed class RingBox : Feature
 
     private static bool TryPay(Player player, int count, bool isWholeSeries, out ErrorCode shortage)
     {
-        if (TableDataSystem.GetSingleConstValueTableData(ItemPriceRow)?.IDValueArray is [var item, ..]
+        if (TableDataSystem.GetConstantItems(ItemPriceRow) is [var item, ..]
             && player.TryPay(out _, (Goods)item * count))
         {
             shortage = ErrorCode.NoError;
             return true;
         }
-        var diamonds = TableDataSystem.GetSingleConstValueTableData(DiamondPriceRow)!.IDValueArray!;
+        var diamonds = TableDataSystem.GetConstantItems(DiamondPriceRow);
         return player.TryPay(out shortage, isWholeSeries ? diamonds[1] : (Goods)diamonds[0] * count);
     }
-
-    private static int Constant(int row) => TableDataSystem.GetSingleConstValueTableData(row)?.IntValue ?? 0;
 }

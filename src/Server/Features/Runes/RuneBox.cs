@@ -45,7 +45,7 @@ internal sealed class RuneBox : Feature
         var shortage = ErrorCode.NoError;
         if (request.IsFree)
         {
-            if (player.State<TalentAwardPoolNotify>().FreeCount >= (TableDataSystem.GetSingleConstValueTableData(FreeDrawsRow)?.IntValue ?? 0))
+            if (player.State<TalentAwardPoolNotify>().FreeCount >= TableDataSystem.GetConstant(FreeDrawsRow))
                 return ErrorCode.CannotReceiveAward;
             player.State<TalentAwardPoolNotify>().FreeCount++;
         }
@@ -59,7 +59,7 @@ internal sealed class RuneBox : Feature
     [Answers(GameProtocolNumber.CmdOpenTalentBoxTenReq, ModuleName.RunesBox)]
     public static Answer OpenMany(Player player)
     {
-        var draws = TableDataSystem.GetSingleConstValueTableData(ItemPriceRow)?.IntValue ?? 0;
+        var draws = TableDataSystem.GetConstant(ItemPriceRow);
         if (!TryPay(player, draws, out var shortage))
             return shortage;
         return Answer.With(new OpenTalentBoxTenResp { AwardIndex = { Enumerable.Range(0, draws).Select(_ => Draw(player)).ToList() } });
@@ -72,7 +72,7 @@ internal sealed class RuneBox : Feature
         var place = player.Draw(slots.Select(slot => TableDataSystem.GetSingleRune_Box(slot.TalentBoxId)?.Weight ?? 0));
         var row = TableDataSystem.GetSingleRune_Box(slots[place].TalentBoxId)!;
         var isWonOut = slots[place].ReceiveCount >= row.Limit;
-        player.Gain(isWonOut ? TableDataSystem.GetSingleConstValueTableData(PlainPrizeRow)!.IDValueArray![0] : row.RewardItem);
+        player.Gain(isWonOut ? TableDataSystem.GetConstantItems(PlainPrizeRow)[0] : row.RewardItem);
         slots[place].ReceiveCount++;
         player.Push(player.State<TalentAwardPoolNotify>());
         player.Report(ConditionType.OpenTalentBox1036);
@@ -81,8 +81,8 @@ internal sealed class RuneBox : Feature
 
     private static bool TryPay(Player player, int draws, out ErrorCode shortage)
     {
-        var item = TableDataSystem.GetSingleConstValueTableData(ItemPriceRow)!.IDValueArray![0];
-        var diamonds = TableDataSystem.GetSingleConstValueTableData(DiamondPriceRow)!.IDValueArray!;
+        var item = TableDataSystem.GetConstantItems(ItemPriceRow)[0];
+        var diamonds = TableDataSystem.GetConstantItems(DiamondPriceRow);
         return player.TryPay(out shortage, (Goods)item * draws)
             || player.TryPay(out shortage, draws > 1 ? diamonds[1] : diamonds[0]);
     }

@@ -9,13 +9,10 @@ internal static class SeasonCalendar
 {
     private const int Days = 28;
 
-    // 1970 began on a Thursday.
-    private const int FirstMonday = 4;
-
     /// <summary>The season in which a day lies, counted from the first there ever was.</summary>
-    public static int NumberOf(int day) => (day - FirstMonday) / Days;
+    public static int NumberOf(int day) => (day - GameClock.FirstMonday) / Days;
 
-    public static int FirstDayOf(int number) => FirstMonday + number * Days;
+    public static int FirstDayOf(int number) => GameClock.FirstMonday + number * Days;
 
     /// <summary>The season's place in the tables, from 1. After the last one they begin again.</summary>
     public static int OrderOf(int number) => number % Math.Max(TableDataSystem.GetAllBattlePassTableData().Count, 1) + 1;

@@ -71,7 +71,7 @@ internal sealed class SeasonPass : Feature
                     gained.Add(reward);
         if (gained.Count == 0)
             return ErrorCode.CannotReceiveAward;
-        Tell(player, pass, [.. gained.GroupBy(static goods => goods.Item, static (item, all) => new Goods(item, all.Sum(static goods => goods.Count)))]);
+        Tell(player, pass, Goods.Together(gained));
         return ErrorCode.NoError;
     }
 
@@ -83,7 +83,7 @@ internal sealed class SeasonPass : Feature
             return ErrorCode.BattlePassBoxNotEnoughError;
         pass.ExtraBox--;
         player.Push(Level(pass));
-        player.GainAndShow(Goods(BoxRow));
+        player.GainAndShow(Goods.Of(TableDataSystem.GetConstantItems(BoxRow)));
         return ErrorCode.NoError;
     }
 
@@ -93,13 +93,13 @@ internal sealed class SeasonPass : Feature
         var pass = player.State<SeasonState>().Pass;
         if (pass.HasBuy)
             return ErrorCode.HadBuyError;
-        if (Goods(PriceRow) is not [var price, ..])
+        if (TableDataSystem.GetConstantItems(PriceRow) is not [var price, ..])
             return ErrorCode.NoConfig;
         if (!player.TryPay(out var shortage, price))
             return shortage;
         pass.HasBuy = true;
         player.Push(Level(pass));
-        player.GainAndShow(Goods(GiftRow));
+        player.GainAndShow(Goods.Of(TableDataSystem.GetConstantItems(GiftRow)));
         return ErrorCode.NoError;
     }
 
@@ -116,7 +116,7 @@ internal sealed class SeasonPass : Feature
             {
                 pass.Lv++;
             }
-            else if (state.Boxes < (TableDataSystem.GetSingleConstValueTableData(BoxRow)?.IntValue ?? 0))
+            else if (state.Boxes < TableDataSystem.GetConstant(BoxRow))
             {
                 state.Boxes++;
                 pass.ExtraBox++;
@@ -167,7 +167,4 @@ internal sealed class SeasonPass : Feature
 
     private static BattlePassLevelUpdateNotify Level(BattlePassInitResp pass) =>
         new() { HasBuy = pass.HasBuy, Lv = pass.Lv, Exp = pass.Exp, ExtraBox = pass.ExtraBox };
-
-    private static Goods[] Goods(int row) =>
-        [.. (TableDataSystem.GetSingleConstValueTableData(row)?.IDValueArray ?? []).Select(static item => (Goods)item)];
 }

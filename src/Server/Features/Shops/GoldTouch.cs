@@ -29,16 +29,16 @@ internal sealed class GoldTouch : Feature
         var state = player.State<CoinDoubleInfoNotify>();
         if (request.Times is not (1 or LargeSeries))
             return ErrorCode.RequestParamError;
-        if (state.Count + request.Times > Row(Touches).IntValue)
+        if (state.Count + request.Times > TableDataSystem.GetConstant(Touches))
             return ErrorCode.CoinDoubleTimesNotEnough;
         if (request.IsFree)
         {
-            if (request.Times > 1 || state.FreeCount >= Row(FreeTouches).IntValue)
+            if (request.Times > 1 || state.FreeCount >= TableDataSystem.GetConstant(FreeTouches))
                 return ErrorCode.CoinDoubleFreeTimesNotEnough;
             state.FreeCount++;
         }
-        else if (!player.TryPay(out _, (Row(Price).IntValue, request.Times))
-            && !player.TryPay(out var shortage, (Goods)Row(Price).IDValueArray![0] * request.Times))
+        else if (!player.TryPay(out _, (TableDataSystem.GetConstant(Price), request.Times))
+            && !player.TryPay(out var shortage, (Goods)TableDataSystem.GetConstantItems(Price)[0] * request.Times))
         {
             return shortage;
         }
@@ -57,16 +57,10 @@ internal sealed class GoldTouch : Feature
 
     private static CoinDoubleRewardInfo_Proto Draw(Player player)
     {
-        var row = TableDataSystem.GetAllCoin_Double().Where(row => row.Level <= player.Profile.Level).MaxBy(static row => row.CoinNum);
-        if (row == null)
+        if (TableDataSystem.GetCoin_DoubleByLv(player.Profile.Level) is not { } row)
             return new CoinDoubleRewardInfo_Proto { CoinDouble = Once };
-        var (factors, weights) = (Numbers(row.Double_Random), Numbers(row.Weight));
-        var factor = factors.Count > 0 && factors.Count == weights.Count ? factors[player.Draw(weights)] : Once;
+        var factors = TableDataSystem.GetFactors(row);
+        var factor = factors.Length > 0 ? factors[player.Draw(factors.Select(static entry => entry.Weight))].Factor : Once;
         return new CoinDoubleRewardInfo_Proto { CoinCount = (int)((long)row.CoinNum * factor / Once), CoinDouble = factor };
     }
-
-    private static List<int> Numbers(string? list) =>
-        [.. (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(int.Parse)];
-
-    private static ConstValueTableData Row(int id) => TableDataSystem.GetSingleConstValueTableData(id)!;
 }

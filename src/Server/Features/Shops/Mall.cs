@@ -75,7 +75,7 @@ internal sealed class Mall : Feature
         return refusal != ErrorCode.NoError ? refusal : Answer.With(new ShopWarBuyResp { ShopItem = bought });
     }
 
-    private static int Most => TableDataSystem.GetSingleConstValueTableData(Refreshes)?.IntValue ?? 0;
+    private static int Most => TableDataSystem.GetConstant(Refreshes);
 
     private static bool IsOutdated(RepeatedField<ShopItem> shown, IEnumerable<ShopOffer> offers) =>
         shown.Count == 0 || shown.Any(item => offers.All(offer => offer.Id != item.Id));

@@ -58,7 +58,7 @@ internal sealed class VideoRewards : Feature
             return ErrorCode.CannotReceiveAward;
         box.Progress++;
         player.Push(new AdvBoxUpdateNotify { AdvBox = box });
-        player.GainAndShow([.. row.Award.Select(static award => (Goods)award)]);
+        player.GainAndShow(Goods.Of(row.Award));
         return ErrorCode.NoError;
     }
 
@@ -97,6 +97,6 @@ internal sealed class VideoRewards : Feature
     {
         player.Push(new UpdateDailyMovieNotify { DailyMovieProto = day });
         if (TableDataSystem.GetSingleConstValueTableData(table)?.IDCount2DimArray is { } rewards && place < rewards.Length)
-            player.GainAndShow([.. rewards[place].Select(static reward => (Goods)reward)]);
+            player.GainAndShow(Goods.Of(rewards[place]));
     }
 }

@@ -22,7 +22,7 @@ internal sealed class SweepFeature : Feature
             return ErrorCode.SweepIdNoDefine;
         if (!StageFeature.IsCompleted(player, row))
             return ErrorCode.SweepChapterNoPass;
-        if (!player.TryPay(out _, ((int)Currency.ActionPoint, TableDataSystem.GetSingleConstValueTableData(Cost)?.IntValue ?? 0)))
+        if (!player.TryPay(out _, ((int)Currency.ActionPoint, TableDataSystem.GetConstant(Cost))))
             return ErrorCode.SweepUserNoEnergy;
         var loot = new List<ItemProtocol>();
         foreach (var reward in row.SweepReward ?? [])

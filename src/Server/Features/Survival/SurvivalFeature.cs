@@ -48,7 +48,7 @@ internal sealed class SurvivalFeature : Feature
         var state = player.State<SurvivalState>();
         if (state.Run is not { } run)
             return ErrorCode.MowChapterBattleNotBegin;
-        if (run.Revives >= Constant(Revives)?.IntValue)
+        if (run.Revives >= TableDataSystem.GetConstant(Revives))
             return ErrorCode.MowBattleReliveCountNotEnough;
         switch (request.Type)
         {
@@ -57,7 +57,7 @@ internal sealed class SurvivalFeature : Feature
             case ReliveType.ReliveFree:
                 state.FreeRevives++;
                 break;
-            case ReliveType.ReliveDiamond when Constant(DiamondPrices)?.IntArray is [.., var last] prices:
+            case ReliveType.ReliveDiamond when TableDataSystem.GetSingleConstValueTableData(DiamondPrices)?.IntArray is [.., var last] prices:
                 var price = state.DiamondRevives < prices.Length ? prices[state.DiamondRevives] : last;
                 if (!player.TryPay(out _, ((int)Currency.Diamond, price)))
                     return ErrorCode.MowBattleDiamondReliveCostNotEnough;
@@ -120,7 +120,5 @@ internal sealed class SurvivalFeature : Feature
         player.Report(ConditionType.MowUseWeaponPassChapter1060, request.UseWeaponType);
     }
 
-    private static int FreeLeft(SurvivalState state) => Math.Max(0, (Constant(FreeRevives)?.IntValue ?? 0) - state.FreeRevives);
-
-    private static ConstValueTableData? Constant(int row) => TableDataSystem.GetSingleConstValueTableData(row);
+    private static int FreeLeft(SurvivalState state) => Math.Max(0, TableDataSystem.GetConstant(FreeRevives) - state.FreeRevives);
 }

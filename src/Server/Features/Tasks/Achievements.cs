@@ -54,7 +54,7 @@ internal sealed class Achievements : Feature
         }
         if (gained.Count == 0)
             return ErrorCode.TaskCannotAward;
-        player.GainAndShow([.. gained.GroupBy(static goods => goods.Item, static (item, all) => new Goods(item, all.Sum(static goods => goods.Count)))]);
+        player.GainAndShow(Goods.Together(gained));
         return Answer.With(new AchievementReceiveAllResp { Achievement = { changed } });
     }
 

@@ -85,7 +85,7 @@ internal sealed class DailyTasks : Feature
             if (reward.Status == Taken)
                 return ErrorCode.TaskRewardReceived;
             reward.Status = Taken;
-            gained.AddRange(TableDataSystem.GetSingleDaliyTaskActiveTableData(id)!.Reward.Select(static item => (Goods)item));
+            gained.AddRange(Goods.Of(TableDataSystem.GetSingleDaliyTaskActiveTableData(id)!.Reward));
         }
         if (gained.Count == 0)
             return ErrorCode.RequestParamError;
@@ -93,7 +93,7 @@ internal sealed class DailyTasks : Feature
         return Answer.With(new TaskActiveReceiveAwardResp
         {
             Ids = { request.Ids },
-            Items = { gained.Select(static goods => new ItemProtocol { ItemId = goods.Item, ItemCount = goods.Count }) },
+            Items = { gained.Select(static goods => goods.ToItem()) },
         });
     }
 

@@ -43,7 +43,7 @@ internal sealed class MonthCards : Feature
         card.BuyTimeMs = player.Clock.NowMs;
         card.ExpiredTimeMs = Math.Max(card.ExpiredTimeMs, player.Clock.NowMs) + (long)TimeSpan.FromDays(offer.TimeContinue).TotalMilliseconds;
         player.Push(player.State<CardNotify>());
-        player.GainAndShow([.. offer.BuyGoods.Select(static goods => (Goods)goods)]);
+        player.GainAndShow(Goods.Of(offer.BuyGoods));
         return ErrorCode.NoError;
     }
 
@@ -56,7 +56,7 @@ internal sealed class MonthCards : Feature
             return ErrorCode.CardHasReceived;
         card.ReceiveReward = true;
         player.Push(player.State<CardNotify>());
-        player.GainAndShow([.. row.FreeGoods.Select(static goods => (Goods)goods)]);
+        player.GainAndShow(Goods.Of(row.FreeGoods));
         return ErrorCode.NoError;
     }
 

@@ -40,7 +40,7 @@ internal sealed class OnlineGifts : Feature
         var gift = steps[state.Received];
         Begin(player, state.Received + 1);
         player.Push(Describe(player));
-        player.GainAndShow([.. gift.Select(static item => (Goods)item)]);
+        player.GainAndShow(Goods.Of(gift));
         return ErrorCode.NoError;
     }
 

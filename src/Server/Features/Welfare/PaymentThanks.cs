@@ -38,7 +38,7 @@ internal sealed class PaymentThanks : Feature
             return ErrorCode.CannotReceiveAward;
         thanks.PayFeedbackReceiveId.Add(row.ID);
         player.Push(thanks);
-        player.GainAndShow([.. row.Award.Select(static item => (Goods)item)]);
+        player.GainAndShow(Goods.Of(row.Award));
         return ErrorCode.NoError;
     }
 }

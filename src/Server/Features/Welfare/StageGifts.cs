@@ -28,7 +28,7 @@ internal sealed class StageGifts : Feature
             return ErrorCode.CannotReceiveAward;
         player.State<StageGiftState>().Received.Add(row.ID);
         player.Report(ConditionType.ChapterAwardReceiveCount1063);
-        player.GainAndShow([.. row.Award.Select(static item => (Goods)item)]);
+        player.GainAndShow(Goods.Of(row.Award));
         return Answer.With(new ChapterAwardReceiveResp
         {
             ChapterAwardReceive = new ChapterAwardReceive { ChapterAwardId = row.ID, Receive = true },

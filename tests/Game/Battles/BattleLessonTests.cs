@@ -1,0 +1,29 @@
+using GameFramework;
+
+namespace Zelk.Game.Tests.Battles;
+
+public sealed class BattleLessonTests : BattleScreenTest
+{
+    [Fact]
+    public void What_a_battle_teaches_in_vain_gives_way_to_the_revival_and_ends_with_the_battle()
+    {
+        GuideSystem.Stage = new GuideStage();
+        GuideSystem.LoadServerData("");
+        GuideSystem.SkipAllGuide();
+        GuideSystem.UnlockGuide(GuideSection.AutoLeaveRoom, true);
+        GuideSystem.UnlockGuide(GuideSection.Reborn, true);
+        GuideSystem.Check();
+        Assert.Equal(GuideSection.AutoLeaveRoom, GuideSystem.CurrentGuideData?.name);
+
+        UISystem.Show<BattleRebornUI>();
+        Assert.Equal(GuideSection.Reborn, GuideSystem.CurrentGuideData?.name);
+        Tap("giveUpButton");
+        Assert.True(GuideSystem.IsGuideEnd(GuideSection.Reborn));
+
+        GuideSystem.Check();
+        Assert.Equal(GuideSection.AutoLeaveRoom, GuideSystem.CurrentGuideData?.name);
+        UISystem.Hide<BattleUI>();
+        Assert.False(UISystem.IsOpen<GuideUI>());
+        Assert.False(GuideSystem.IsGuideEnd(GuideSection.AutoLeaveRoom));
+    }
+}
