@@ -13,7 +13,7 @@ public sealed class StageTests : LobbyTest
         Assert.Equal("Normal", TextOf("HomeUI", "diffText"));
 
         UISystem.HideAll();
-        SamplePlayer.Begin(60);
+        SamplePlayer.Begin(30);
         UISystem.Show<MainUI>();
         var seen = new List<string>();
         for (var i = 0; i < 3; i++)
@@ -21,7 +21,7 @@ public sealed class StageTests : LobbyTest
             Tap("stageDiffButton");
             seen.Add(TextOf("HomeUI", "diffText"));
         }
-        Assert.Equal(["Hard", "Abyss", "Normal"], seen);
+        Assert.Equal(["Hard", "Normal", "Hard"], seen);
     }
 
     // Left with a locked stage in the middle, the choice must not open again as if that one were chosen.
