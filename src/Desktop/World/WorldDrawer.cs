@@ -42,9 +42,13 @@ internal sealed class WorldDrawer
         table = rows.Send(seen.Rows);
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        shadows.Begin(camera, Light.Of(camera).Direction);
-        if (Quality.HasShadows)
+        if (!Quality.HasShadows)
         {
+            shadows.Empty();
+        }
+        else
+        {
+            shadows.Begin(camera, Light.Of(camera).Direction);
             Draw(Pass.Shadow, casters, shadows.ToMap);
             shadows.End();
         }
