@@ -4,7 +4,7 @@ in vec3 shaded;
 in vec3 sunlit;
 in vec3 shadowPlace;
 // Of the line around the model: its width in sixteenths of 16 pixels, and its light.
-flat in vec2 line;
+in vec2 line;
 #ifdef SHINES
 in vec3 color;
 in vec3 normal;

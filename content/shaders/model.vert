@@ -29,7 +29,7 @@ out vec3 shaded;
 out vec3 sunlit;
 out vec3 shadowPlace;
 // Of the line around the model: its width in sixteenths of 16 pixels, and its light.
-flat out vec2 line;
+out vec2 line;
 #ifdef SHINES
 out vec3 color;
 out vec3 normal;

@@ -7,7 +7,7 @@ namespace Zelk.Desktop.World;
 /// <summary>Parts the picture into cells and keeps those in which models may want lines: looking for them costs much.</summary>
 internal sealed unsafe class LineCells
 {
-    private const int Size = 32;
+    private const int Size = 16;
 
     private readonly uint array;
     private uint buffer;

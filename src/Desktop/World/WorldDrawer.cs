@@ -14,9 +14,6 @@ internal sealed class WorldDrawer
     // Without a graphics card the other cores paint these while the first thread goes on.
     private const int CornersAtOnce = 20_000;
 
-    // Models just outside the picture may throw shadows into it.
-    private const float ShadowReach = 3;
-
     private readonly WorldShader plain = new("model", "model");
     private readonly WorldShader shiny = new("model", "model", "SHINES");
     private readonly WorldShader rippling = new("model", "model", "SHINES", "RIPPLES");
@@ -41,7 +38,7 @@ internal sealed class WorldDrawer
     public void Prepare(Camera camera)
     {
         cost = default;
-        seen.Collect(camera, Quality.HasShadows ? ShadowReach : 0);
+        seen.Collect(camera, Quality.HasShadows ? Light.Of(camera).Direction : null);
         if (seen.Groups.Length == 0) return;
         table = rows.Send(seen.Rows);
         Rlgl.EnableBackfaceCulling();

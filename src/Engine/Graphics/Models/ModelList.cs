@@ -20,6 +20,9 @@ public sealed class ModelList
     /// <summary>In pixels: thinner lines would break up.</summary>
     public const float ThinnestLine = 1.7f;
 
+    // Of a ball, in the slanting light.
+    private const float LongestShadow = 1.5f;
+
     private readonly List<ModelGroup> groups = [];
     private readonly List<Vector4> rows = [];
     private readonly List<Vector4> outlined = [];
@@ -40,8 +43,8 @@ public sealed class ModelList
     public ReadOnlySpan<Vector4> Outlined => CollectionsMarshal.AsSpan(outlined);
 
     /// <param name="camera">Who looks.</param>
-    /// <param name="margin">How far outside the picture models still count, since their shadows may be seen.</param>
-    public void Collect(Camera camera, float margin = 0)
+    /// <param name="sun">Where its light goes, if models outside the picture count whose shadows fall into it.</param>
+    public void Collect(Camera camera, Vector3? sun = null)
     {
         groups.Clear();
         rows.Clear();
@@ -55,10 +58,11 @@ public sealed class ModelList
             var model = running[i];
             if (!camera.Sees(model.SceneObject)) continue;
             var (middle, radius, scale) = model.Bounds;
-            if (!view.Touches(middle, radius + margin)) continue;
+            var isSeen = view.Touches(middle, radius);
+            if (!isSeen && !(sun is { } down && model.CastsShadow && view.Touches(ShadowOf(middle, down), radius * LongestShadow))) continue;
             if (model.Rig.Seen.Count + model.Rig.Beside.Count == 0) seen.Add(model.Rig);
             model.Rig.Radius = Math.Max(model.Rig.Radius, radius);
-            if (margin > 0 && !view.Touches(middle, radius))
+            if (!isSeen)
             {
                 model.Rig.Beside.Add(model);
                 continue;
@@ -74,6 +78,8 @@ public sealed class ModelList
             Write(rig);
         seen.Clear();
     }
+
+    private static Vector3 ShadowOf(Vector3 middle, Vector3 sun) => middle + sun * (Math.Max(0, middle.Y) / Math.Max(0.2f, -sun.Y));
 
     private void AddOutlined(Rig rig, ReadOnlySpan<Vector4> parts)
     {
