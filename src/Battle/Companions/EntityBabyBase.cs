@@ -60,7 +60,11 @@ public class EntityBabyBase : EntityAIBase
         BattleManager.Event_OnEnterRoom += OnEnterRoomHandler;
     }
 
-    protected override void OnInitAfter() => SetHPVisible(false);
+    protected override void OnInitAfter()
+    {
+        SetHPVisible(false);
+        SoundSystem.PlayOneShot("Skill_Summon");
+    }
 
     protected override void OnDeInitLogic() => BattleManager.Event_OnEnterRoom -= OnEnterRoomHandler;
 

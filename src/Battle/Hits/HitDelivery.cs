@@ -38,10 +38,11 @@ public static class HitDelivery
         /// <summary>Shows a hit as a number above the unit; a critical one of the hero shakes the camera.</summary>
         public static void CreateFloatingText(EntityBase? from, EntityBase to, HitStruct hs)
         {
+            var isHerosCrit = from is EntityHero && hs is { type: HitType.Crit, sourcetype: HitSourceType.eBullet or HitSourceType.eBody };
+            if (isHerosCrit) SoundSystem.PlayOneShot("Battle_Crit");
             if (!SettingModel.DamageVisible) return;
             FloatingText.GetOne()?.Init(to, hs);
-            if (from is EntityHero && hs is { type: HitType.Crit, sourcetype: HitSourceType.eBullet or HitSourceType.eBody })
-                CameraControl.Instance?.MapCameraShake(CameraShakeType.Crit);
+            if (isHerosCrit) CameraControl.Instance?.MapCameraShake(CameraShakeType.Crit);
         }
 
         public static void ShowHPMaxChange(long change)

@@ -40,6 +40,7 @@ public sealed class HeroMoveController : MoveController
         Rotate(Utils.GetAngle(direction));
         MoveDirection = direction * entity.entityData.attribute.MoveSpeed.Value;
         entity.RollStart();
+        SoundSystem.PlayOneShot("Battle_Roll");
         rollTimer = 0;
     }
 

@@ -73,7 +73,9 @@ public sealed class AStarPath
     private void Visit(Node from, int x, int y, Node end)
     {
         if (!IsInside(x, y) || nodes[y * width + x] is not { isClosed: false } node) return;
-        var step = obstacleMap[y * width + x] ? COST_NOT_MOVEABLE : from.x != x && from.y != y ? Diagonal : 1;
+        // Nobody fits between two obstacles that touch at their corners.
+        var isClosed = obstacleMap[y * width + x] || (obstacleMap[from.y * width + x] && obstacleMap[y * width + from.x]);
+        var step = isClosed ? COST_NOT_MOVEABLE : from.x != x && from.y != y ? Diagonal : 1;
         var spent = from.spentCost + step;
         var expected = spent + Math.Abs(x - end.x) + Math.Abs(y - end.y);
         if (node.isOpen && expected >= node.expectedCost) return;

@@ -94,6 +94,7 @@ public partial class RoomGenerateBase
     {
         if (IsDoorOpen() || roomCtrl == null || CurrentRoom is not { } room) return;
         CameraControl.Instance?.MapCameraShake(CameraShakeType.Crit);
+        SoundSystem.PlayOneShot("Battle_DoorOpen");
         roomCtrl.OpenDoor(true);
         BattleManager.TriggerKillAllMonster(room);
         if (BattleManager.CanAutoLeaveRoom)

@@ -20,7 +20,7 @@ public abstract partial class EntityBase : Component, IContactListener
 
     public event Action? Event_OnVibrate;
 
-    /// <summary>Health before and after, the part of the maximum that is left, and the change.</summary>
+    /// <summary>Health and its maximum, the part of it that is left, and the change.</summary>
     public event Action<long, long, float, long>? Event_OnHPChanged;
 
     /// <summary>The maximum before and after.</summary>
@@ -128,8 +128,8 @@ public abstract partial class EntityBase : Component, IContactListener
     public bool ShouldDie() => entityData.CurrentHP <= 0;
 
     // Others raise these through the unit.
-    internal void RaiseHPChanged(long before, long after, float percent, long change) =>
-        Event_OnHPChanged.RaiseWith((before, after, percent, change), static (listener, hp) => listener(hp.before, hp.after, hp.percent, hp.change));
+    internal void RaiseHPChanged(long health, long most, float percent, long change) =>
+        Event_OnHPChanged.RaiseWith((health, most, percent, change), static (listener, hp) => listener(hp.health, hp.most, hp.percent, hp.change));
 
     internal void RaiseMaxHPChanged(long before, long after) => Event_OnMaxHPChanged.Raise(before, after);
 

@@ -7,7 +7,12 @@ namespace Zelk.Desktop.Playing;
 /// <summary>Fights with the stick: stands to shoot while that is safe, steps out of the way of what comes, and leaves cleared rooms.</summary>
 internal sealed class Fighter(Finger finger)
 {
-    private const float SecondsToReact = 0.1f;
+    private const float SecondsToReact = 0.2f;
+
+    // Nobody watches everything all the time: in between the player only has eyes for its target.
+    private const float LongestWatch = 3;
+    private const float LongestLapse = 2;
+
     private const float SecondsOfFlick = 0.1f;
 
     // Far enough to steer, too short for a flick.
@@ -19,11 +24,15 @@ internal sealed class Fighter(Finger finger)
     private const float SecondsToGiveUp = 0.5f;
     private const int Stands = 12;
     private const float ShootingDistance = 3.5f;
+    private const float StrikingDistance = 1.5f;
 
     private static readonly Vector2 rest = new(0, -380);
 
     private readonly Dangers dangers = new();
+    private readonly Random mind = new(1);
     private float nextThought;
+    private float lapseFrom;
+    private float lapseTo;
     private Vector3 lastPlace;
     private float lastStride;
     private int sidesteps;
@@ -90,9 +99,22 @@ internal sealed class Fighter(Finger finger)
 
     private Vector3 Choose(EntityHero hero)
     {
-        var goal = FindGoal(hero);
-        var heading = goal is { } place ? Heading(hero.Position, place) : Vector3.Zero;
-        return dangers.FindSafest(hero, heading);
+        if (IsAtOpenDoor(hero)) return Unit(new(-hero.Position.X * 4, 0, 4));
+        var heading = FindGoal(hero) is { } place ? Heading(hero.Position, place) : Vector3.Zero;
+        return IsWatchful() ? dangers.FindSafest(hero, heading) : heading;
+    }
+
+    // Who goes through at the side hangs on the frame, so the way leads off it.
+    private static bool IsAtOpenDoor(EntityHero hero) => BattleManager.RoomGenerate is { CurrentRoom: { } room } rooms && rooms.IsDoorOpen() && FindFigure() == null
+        && hero.Position.Z > room.Height / 2f - 2 && MathF.Abs(hero.Position.X) < 1;
+
+    private bool IsWatchful()
+    {
+        // The clock begins anew with each start of the game.
+        if (Clock.Time > lapseTo || lapseFrom > Clock.Time + LongestWatch)
+            (lapseFrom, lapseTo) = (Clock.Time + mind.NextSingle() * LongestWatch, 0);
+        if (lapseTo == 0) lapseTo = lapseFrom + mind.NextSingle() * LongestLapse;
+        return Clock.Time < lapseFrom;
     }
 
     // Where to go when nothing threatens; none while the hero hits somebody from where it stands.
@@ -101,7 +123,7 @@ internal sealed class Fighter(Finger finger)
         var rooms = BattleManager.RoomGenerate;
         if (rooms.CurrentRoom is not { } room) return null;
         if (FindFigure() is { } figure) return figure;
-        if (rooms.IsDoorOpen()) return new(0, 0, room.Height / 2f + (hero.Position.Z > room.Height / 2f - 2 ? 4 : -0.5f));
+        if (rooms.IsDoorOpen()) return new(0, 0, room.Height / 2f - 0.5f);
         var hits = HasHitLately();
         EntityBase? nearest = null;
         foreach (var monster in EntityManager.MonsterList)
@@ -110,7 +132,7 @@ internal sealed class Fighter(Finger finger)
             if (hits && GameLogic.CanReach(hero, monster)) return null;
             if (nearest == null || monster.GetHorizontalDistanceTo(hero) < nearest.GetHorizontalDistanceTo(hero)) nearest = monster;
         }
-        return nearest == null ? null : FindStand(hero.Position, nearest.Position);
+        return nearest == null ? null : FindStand(hero.Position, nearest.Position, hits ? ShootingDistance : StrikingDistance);
     }
 
     // Who shoots in vain for a while goes nearer, for another while.
@@ -124,13 +146,13 @@ internal sealed class Fighter(Finger finger)
     }
 
     // The nearest place around an enemy from where nothing stands in the way.
-    private static Vector3 FindStand(Vector3 from, Vector3 enemy)
+    private static Vector3 FindStand(Vector3 from, Vector3 enemy, float reach)
     {
         var (best, least) = (enemy, float.MaxValue);
         for (var i = 0; i < Stands; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Stands);
-            var place = enemy + new Vector3(sin, 0, cos) * ShootingDistance;
+            var place = enemy + new Vector3(sin, 0, cos) * reach;
             var distance = Vector3.Distance(from, place);
             if (distance < least && !Dangers.IsBlocked(place) && GameLogic.IsShotFree(place, enemy)) (best, least) = (place, distance);
         }

@@ -26,7 +26,7 @@ public sealed class RunesGeneralPanel : BindableBehaviour
     private Image costProps2 = null!;
     private SceneObject cantStrengthParent = null!;
     private SceneObject canStrengthParent = null!;
-    private SceneObject redDot = null!;
+    private SceneObject strengthRedDot = null!;
     private GeneralSkillItem? curSelectSkillItem;
 
     public void Init()
@@ -83,7 +83,7 @@ public sealed class RunesGeneralPanel : BindableBehaviour
         curAttrValue.Text = curMaxAttrValue.Text = current.ExactValueText;
         cantStrengthParent.SetActive(rune.IsMaxLevel);
         canStrengthParent.SetActive(!rune.IsMaxLevel);
-        redDot.SetActive(GeneralSkillItem.CanRise(rune));
+        strengthRedDot.SetActive(GeneralSkillItem.CanRise(rune));
         nextAttrName.Text = gain.displayName;
         nextAttrValue.Text = gain.ExactValueText;
         costProps1.Sprite = SpriteAtlasSystem.GetProps((int)Currency.Gold);

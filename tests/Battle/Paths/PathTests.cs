@@ -41,4 +41,16 @@ public sealed class PathTests : BattleTest
         Assert.Single(way, place => Paths.IsObstacle(MapCreator.GetRoomXY(place).x, MapCreator.GetRoomXY(place).y));
         Assert.Empty(Paths.GetMovingPath(Vector3.Zero, new(0.1f, 0, 0)));
     }
+
+    [Fact]
+    public void No_way_squeezes_between_two_corners()
+    {
+        // A wall across the room whose cells touch only at their corners.
+        for (var x = 0; x < 17; x++)
+            Paths.SetObstacle(x, 6 + x % 2);
+
+        var way = Paths.GetMovingPath(new(0, 0, 5), new(0, 0, -5));
+
+        Assert.Contains(way, place => Paths.IsObstacle(MapCreator.GetRoomXY(place).x, MapCreator.GetRoomXY(place).y));
+    }
 }

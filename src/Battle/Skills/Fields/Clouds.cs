@@ -51,6 +51,8 @@ public abstract class SkillCreateBase : Component
 public sealed class SkillCreate1003 : SkillCreateBase
 {
     private Transform cloud = null!;
+    private const int Sound = 1003;
+
     private float hitratio;
     private float range;
     private Tween? seqcloud;
@@ -66,6 +68,7 @@ public sealed class SkillCreate1003 : SkillCreateBase
     private void Strike()
     {
         if (EntityManager.GetNearEntity(m_Entity, range, false) is not { } enemy) return;
+        SoundSystem.PlayPerformSkillSound(Sound);
         GameLogic.GetInstance("SkillAlone1042_One")?.GetComponent<LightingLineCtrl>()?.Init(cloud, enemy);
         GameLogic.SendHit_Skill(enemy, -(long)(hitratio * m_Entity.entityData.GetUncorrectedAttackValue()));
     }

@@ -73,6 +73,7 @@ public sealed class SkillAloneBurst(bool hasStrength) : SkillAloneKillBase
     protected override void OnKillEntity(EntityBase killed)
     {
         goods.Clear();
+        SoundSystem.PlayPerformSkillSound(ClassID);
         VFXSystem.PlayLegacySkillEffect(ClassName, killed.Position)?.GetComponentsInTree(goods, includeInactive: true);
         foreach (var good in goods)
             good.Init(entity, strength);

@@ -24,6 +24,7 @@ public sealed class SkillAlone1065 : SkillAloneBase
     private void OnUpdate()
     {
         if (EntityManager.GetNearEntity(entity, range, false) is not { } enemy) return;
+        SoundSystem.PlayPerformSkillSound(ClassID);
         if (GameLogic.GetInstance("SkillAlone1065_Effect") is { } effect) effect.Transform.Position = enemy.Position;
         enemy.AddBuff(debuffid, entity, 1);
     }

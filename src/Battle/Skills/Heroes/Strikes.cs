@@ -21,6 +21,7 @@ public sealed class SkillAlone1042 : SkillAloneHeroBase
     {
         if (EntityManager.GetNearEntity(entity, range, false) is not { } enemy) return;
         var struck = enemy.mountNode.bodyCenter.Position;
+        SoundSystem.PlayPerformSkillSound(ClassID);
         GameLogic.GetInstance("SkillAlone1042_One")?.GetComponent<LightingLineCtrl>()?.UpdateLine(struck + SkyAbove, struck);
         GameLogic.SendHit_Skill(enemy, -AttackTimes(hitratio));
     }
@@ -80,7 +81,9 @@ public sealed class SkillAlone1043 : SkillAloneBase
         if (show == bLineShow) return;
         bLineShow = show;
         line?.SetActive(show);
-        if (show) target?.AddBuff(Burn, entity, 1);
+        if (!show) return;
+        SoundSystem.PlayPerformSkillSound(ClassID);
+        target?.AddBuff(Burn, entity, 1);
     }
 }
 

@@ -8,6 +8,7 @@ public sealed class HeroWeapon : WeaponBase
     // Where the volleys to come begin.
     private readonly Queue<Vector3> later = new();
     private readonly Action fireLater;
+    private string? sound;
 
     public HeroWeapon() => fireLater = () => Volley(later.Dequeue());
 
@@ -16,6 +17,7 @@ public sealed class HeroWeapon : WeaponBase
     public override void Attack()
     {
         var spawn = entity.GetBulletSpawnNode(0).Position;
+        if (sound != null) SoundSystem.PlayOneShot(sound);
         Volley(spawn);
         var repeats = entity.entityData.attribute.Bullet_Continue.Value;
         for (var i = 1; i < repeats; i++)
@@ -30,6 +32,7 @@ public sealed class HeroWeapon : WeaponBase
         weaponTableData = TableDataSystem.GetSingleHeroWeaponTableData(WeaponID) ?? throw new ArgumentException($"There is no weapon {WeaponID}");
         BulletData = new BulletGameData();
         BulletData.Init(weaponTableData);
+        sound = SoundOf(CharacterModel.WeaponType);
     }
 
     protected override void OnDeInit() => later.Clear();
@@ -66,6 +69,16 @@ public sealed class HeroWeapon : WeaponBase
         bullet.SetTargetPosition(aim, offset, 0);
         bullet.target = entity.attackCtrl.Target;
     }
+
+    private static string? SoundOf(WeaponType type) => type switch
+    {
+        WeaponType.Arch => "Weapon_Bow_Attack",
+        WeaponType.Sword => "Weapon_Sword_Attack",
+        WeaponType.Spear => "Weapon_Spear_Attack",
+        WeaponType.Boomerang => "Weapon_Boomerang_Attack",
+        WeaponType.MagicWand => "Weapon_Wand_Attack",
+        _ => null,
+    };
 
     private static float Aside(int index, long count) => Gap * (index - (count - 1) / 2f);
 }

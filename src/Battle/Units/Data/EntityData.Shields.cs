@@ -29,6 +29,7 @@ public sealed partial class EntityData
     public bool CanUseShield()
     {
         if (shieldCurrentCount <= 0) return false;
+        SoundSystem.PlayOneShot("Skill_Shield");
         entity.RaiseShieldCountChanged(--shieldCurrentCount);
         return true;
     }

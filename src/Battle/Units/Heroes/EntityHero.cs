@@ -49,6 +49,7 @@ public sealed partial class EntityHero : EntityBase
     /// <summary>Back to full health, and safe for a moment.</summary>
     public void Reborn()
     {
+        SoundSystem.PlayOneShot("Skill_Heal");
         ChangeLogicStackState(EntityLogicStackState.Normal);
         BattleManager.EnableJoy(true);
         entityData.ChangeHP(null, entityData.MaxHP);
@@ -147,11 +148,16 @@ public sealed partial class EntityHero : EntityBase
         BattleManager.EnterDoor();
     }
 
-    protected override void OnChangeHP(EntityBase? attacker, long hpChange) => BattleManager.RoomGenerate.PlayerHitted(hpChange);
+    protected override void OnChangeHP(EntityBase? attacker, long hpChange)
+    {
+        if (hpChange < 0 && entityData.GetPlayHittedSound()) SoundSystem.PlayOneShot("Battle_HeroHit");
+        BattleManager.RoomGenerate.PlayerHitted(hpChange);
+    }
 
     protected override void OnDead()
     {
         base.OnDead();
+        SoundSystem.PlayOneShot("Battle_HeroDeath");
         BattleManager.EnableJoy(false);
     }
 

@@ -8,6 +8,7 @@ public partial class EntityMonsterBase
     protected override void OnDead()
     {
         base.OnDead();
+        SoundSystem.PlayOneShot("Battle_MonsterDeath");
         attackCtrl.RecycleEarlyWarning();
         foreach (var skill in combatSkillList)
             skill.RecycleEarlyWarning();

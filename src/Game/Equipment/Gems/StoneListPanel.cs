@@ -43,6 +43,8 @@ public sealed class StoneListPanel : BaseUI
         stoneItemList.Refresh(allStoneList.Count, true);
     }
 
+    public override void OnLanguageChange() => stoneItemList.Refresh(allStoneList.Count);
+
     public override void OnHide() => SelectStoneCallback = null;
 
     private void Pick(PropsBagData gem)

@@ -37,6 +37,13 @@ public sealed partial class HaloPanel : BaseUI
     public override void OnShow(ITuple param)
     {
         curOperateType = (BagOperateType)param[0]!;
+        Refresh();
+    }
+
+    public override void OnLanguageChange() => Refresh();
+
+    private void Refresh()
+    {
         var isBreak = curOperateType == BagOperateType.eUpgradeEquip;
         breakPanel.SetActive(isBreak);
         commonPanel.SetActive(!isBreak);

@@ -79,6 +79,8 @@ public sealed class StoveUI : BaseUI
         TopBars.Revert();
     }
 
+    public override void OnLanguageChange() => RefreshSlots();
+
     /// <summary>Opens the tab of a kind of work; without one the first that there is.</summary>
     public void InitSelelctToggle(ModuleName module)
     {

@@ -21,7 +21,7 @@ public sealed class RingUpStarUI : BaseUI
     private Button closeButton = null!;
     private Button upStarButton = null!;
     private Label maxStarLevelTips = null!;
-    private SceneObject redDot = null!;
+    private SceneObject upStarRedDot = null!;
     private MagicRingGameData? gameData;
 
     public override void OnCreate()
@@ -65,7 +65,7 @@ public sealed class RingUpStarUI : BaseUI
         maxStarLevelTips.Enabled = next == null;
         row.RingCost1.ShowOn(costItemIcon1, costItemCount1);
         row.RingCost2.ShowOn(costItemIcon2, costItemCount2);
-        redDot.SetActive(ring.CanRaiseStar);
+        upStarRedDot.SetActive(ring.CanRaiseStar);
     }
 
     private void OnClickUpStarButton()

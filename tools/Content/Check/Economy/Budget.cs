@@ -40,8 +40,8 @@ public sealed partial class Budget(string root)
 
     private static string RowOf(Road.Stop stop)
     {
-        var hour = stop.Income * ((double)Road.BattlesOfHour / stop.Battles);
-        return string.Create(CultureInfo.InvariantCulture, $"| {stop.Name} | {stop.FirstLevel} to {stop.LastLevel} | {stop.Battles} | {Cells(hour)} | {Cells(stop.NextCost)} |");
+        var hour = stop.Income * (Road.BattlesOfHour / stop.Battles);
+        return string.Create(CultureInfo.InvariantCulture, $"| {stop.Name} | {stop.FirstLevel} to {stop.LastLevel} | {stop.Battles:0} | {Cells(hour)} | {Cells(stop.NextCost)} |");
     }
 
     private static string Cells(Materials materials) =>

@@ -3,32 +3,31 @@ using Zelk.Tables;
 namespace Zelk.Content.Checks;
 
 /// <summary>
-/// A player's way through all stages and difficulties, from the easiest to the hardest: one battle for each sub-stage at first,
-/// and one more every five sub-stages.
+/// A player's way through all stages and difficulties, from the easiest to the hardest. Some battles are lost, and some are fought again
+/// for their loot, as those who walked the road did.
 /// </summary>
 public sealed class Road
 {
     private const int MostEnergy = 3;
     private const int EnergyOfBattle = 22;
-    private const int SubStagesToAnotherBattle = 5;
+    private const double BattlesOfSubStage = 1.3;
     private const int HealthPercent = 6;
 
-    private static readonly string[] Modes = ["", "Normal", "Hard", "Abyss"];
+    private static readonly string[] modes = ["", "Normal", "Hard", "Abyss"];
 
     public Road(GameContent content)
     {
         var pay = new BattlePay(content);
         var costs = new Strengthening(content);
-        var (level, experience, place) = (1, 0.0, 0);
+        var (level, experience) = (1, 0.0);
         foreach (var stage in content.Rows<MainStageChapterTableData>().GroupBy(room => (room.Mode, room.StageID)).OrderBy(stage => ToughnessOf(stage.First())))
         {
-            var stop = new Stop($"{Modes[stage.Key.Mode]} {stage.Key.StageID}", level);
+            var stop = new Stop(NameOf(stage.Key.Mode, stage.Key.StageID), level);
             foreach (var rooms in stage.GroupBy(room => room.SubStageID).Select(rooms => rooms.ToList()))
             {
-                var battles = 1 + place++ / SubStagesToAnotherBattle;
-                stop.Battles += battles;
-                stop.Income += pay.Of(rooms) * battles;
-                for (double left = battles * rooms.Sum(room => room.Exp); left > 0 && !TableDataSystem.IsFullLevel(level);)
+                stop.Battles += BattlesOfSubStage;
+                stop.Income += pay.Of(rooms) * BattlesOfSubStage;
+                for (var left = BattlesOfSubStage * rooms.Sum(room => room.Exp); left > 0 && !TableDataSystem.IsFullLevel(level);)
                 {
                     double needed = TableDataSystem.GetCharacterLevelExp(level);
                     var step = Math.Min(left, needed - experience);
@@ -50,6 +49,9 @@ public sealed class Road
     /// <summary>As many as a full store of energy allows.</summary>
     public static int BattlesOfHour => ConstantOf(MostEnergy) / Math.Max(ConstantOf(EnergyOfBattle), 1);
 
+    /// <returns>Such as "Hard 3".</returns>
+    public static string NameOf(int mode, int stage) => $"{modes[mode]} {stage}";
+
     private static double ToughnessOf(MainStageChapterTableData room) => room.Attributes.First(entry => entry.id == HealthPercent).value;
 
     private static int ConstantOf(int id) => TableDataSystem.GetSingleConstValueTableData(id)?.IntValue ?? 0;
@@ -57,7 +59,7 @@ public sealed class Road
     /// <summary>One stage in one difficulty.</summary>
     public sealed record Stop(string Name, int FirstLevel)
     {
-        public int Battles { get; set; }
+        public double Battles { get; set; }
 
         public int LastLevel { get; set; }
 

@@ -29,7 +29,7 @@ public sealed class KeyRule : IRule
         Key.Of<Hero_Hero, UnitTableData>("ID", row => row.ID),
         Key.Of<Hero_Hero, MowHeroTableData>("ID", row => row.ID),
 
-        Key.Of<SoundTableData, SkillTableData>("TriggerValue", row => row is { TriggerTime: 2, ID: > 2999 } ? row.TriggerValue : 0),
+        Key.Of<SoundTableData, SkillAloneTableData>("TriggerValue", row => row is { TriggerTime: 2, ID: > 2999 } ? row.TriggerValue : 0),
         Key.Of<SoundTableData, MowSkillTableData>("TriggerValue", row => row is { TriggerTime: 2, ID: <= 2999 } ? row.TriggerValue : 0, "GroupId"),
         Key.Of<SoundTableData, BulletTableData>("TriggerValue", row => row.TriggerTime == 3 ? row.TriggerValue : 0),
         Key.Of<SoundTableData, UnitTableData>("TriggerValue", row => row.TriggerTime == 4 ? row.TriggerValue : 0),

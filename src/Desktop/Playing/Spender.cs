@@ -1,0 +1,148 @@
+using Com.Zelk.Protocol;
+using GameFramework;
+using Google.Protobuf;
+using Zelk.Tables;
+using ItemType = Zelk.Tables.ItemType;
+
+namespace Zelk.Desktop.Playing;
+
+/// <summary>
+/// Does between battles what a player of middling skill does: takes every gift, opens chests, wears the best, and raises everything
+/// evenly for as long as there is something to pay with.
+/// </summary>
+/// <param name="ask">Sends a request and says whether it was granted.</param>
+public sealed class Spender(Func<IMessage, bool> ask)
+{
+    private const int AllPieces = 1;
+    private const int GemSockets = 5;
+    private const int RuneDrawRow = 25;
+    private const int RingDrawRow = 72;
+    private const int Inlay = 1;
+    private const int Free = 0;
+    private const int Once = 1;
+
+    // Each is given once; asking for it again is in vain.
+    private readonly HashSet<(Type, int)> taken = [];
+
+    public void Spend()
+    {
+        TakeGifts();
+        OpenChests();
+        Dress();
+        SetGems();
+        Raise();
+    }
+
+    private void TakeGifts()
+    {
+        while (ask(new MainTaskGetRewardReq { Taskid = TaskModel.MainTaskID })) { }
+        foreach (var row in TableDataSystem.GetAllDaliyTaskTableData()) ask(new TaskReceiveAwardReq { Id = row.ID });
+        foreach (var row in TableDataSystem.GetAllDaliyTaskActiveTableData()) ask(new TaskActiveReceiveAwardReq { Ids = { row.ID } });
+        ask(new AchievementReceiveAllReq());
+        ask(new MailReceiveAllReq());
+        ask(new BattlePassRewardOnceReq());
+        foreach (var box in TableDataSystem.GetAllPatrolBoxTableData())
+            while (ask(new PatrolTreasureChestOpenReq { Id = box.ID })) { }
+        ask(new CoinDoubleReq { IsFree = true, Times = 1 });
+        TakeOnce(TableDataSystem.GetAllStage_Award(), static id => new ChapterAwardReceiveReq { ChapterAwardId = id }, isInOrder: true);
+        TakeOnce(TableDataSystem.GetAllLogin_Gift(), static id => new SevenLoginGiftReceiveReq { SevenLoginGiftId = id }, isInOrder: true);
+        TakeOnce(TableDataSystem.GetAllObject_Task(), static id => new SevenGoalReceiveAwardReq { Id = id });
+        TakeOnce(TableDataSystem.GetAllObject_Active(), static id => new SevenGoalReceiveScoreReq { Id = id }, isInOrder: true);
+        foreach (var row in TableDataSystem.GetAllAward_Sign()) ask(new SignReceiveRewardReq { AwardSignId = row.ID });
+    }
+
+    private void TakeOnce<T>(IEnumerable<T> rows, Func<int, IMessage> request, bool isInOrder = false) where T : TableDataBase
+    {
+        foreach (var row in rows)
+        {
+            if (taken.Contains((typeof(T), row.ID))) continue;
+            if (ask(request(row.ID))) taken.Add((typeof(T), row.ID));
+            else if (isInOrder) return;
+        }
+    }
+
+    private void OpenChests()
+    {
+        foreach (var chest in BagModel.GetPropsByType(ItemType.Box).ToList()) ask(new OpenItemBoxReq { ItemId = chest.id, Count = (int)chest.count });
+        foreach (var chest in BagModel.GetPropsByType(ItemType.SelectBox).ToList())
+            if (chest.PropsTableData.SelectedID is [var first, ..])
+                ask(new SelectBoxOpenReq { BoxId = chest.id, Count = (int)chest.count, SelectItems = { new SelectBoxItemProtocal { ItemId = first.id, ItemCount = (int)chest.count } } });
+        foreach (var chest in TableDataSystem.GetAllEquipBoxTableData())
+            for (var price = Free; price <= Once; price++)
+                while (ask(new OpenEquipBoxReq { Id = chest.ID, Type = price })) { }
+        foreach (var call in TableDataSystem.GetAllHeroBoxTableData())
+        {
+            ask(new HeroBoxOpenReq { HeroBoxId = call.ID, IsFree = true });
+            while (BagModel.GetPropsCountByID(call.CostItem.id) >= call.CostItem.value && ask(new HeroBoxOpenReq { HeroBoxId = call.ID })) { }
+        }
+        ask(new OpenTalentBoxReq { IsFree = true });
+        while (Has(RuneDrawRow) && ask(new OpenTalentBoxReq())) { }
+        while (ask(new RingDrawAwardReq { IsFree = true }) || (Has(RingDrawRow) && ask(new RingDrawAwardReq()))) { }
+    }
+
+    // Diamonds go into equipment first.
+    private static bool Has(int priceRow) =>
+        TableDataSystem.GetSingleConstValueTableData(priceRow)?.IDValueArray is [var price, ..] && BagModel.GetPropsCountByID(price.id) >= price.value;
+
+    private void Dress()
+    {
+        ask(new EquipCombineReq { CombType = AllPieces });
+        foreach (var pieces in EquipModel.EquipDataList.ToLookup(static piece => piece.EquipType))
+            // What was put into the old piece comes back when it is melted.
+            if (pieces.MaxBy(static piece => (piece.Quality, piece.isWorn, piece.BattlePower)) is { isWorn: false } best)
+                ask(new WearEquipReq { Id = best.instanceID, Wear = true });
+        var old = EquipModel.EquipDataList.Where(static piece => !piece.isWorn && piece.Level > 1).Select(static piece => piece.instanceID).ToList();
+        foreach (var piece in old) ask(new EquipResetReq { Id = piece });
+    }
+
+    private void SetGems()
+    {
+        foreach (var row in TableDataSystem.GetAllPropsCombineTableData())
+            if (TableDataSystem.GetSingleProps_Props(row.ComId)?.ItemType == ItemType.Gem)
+                while (BagModel.GetPropsCountByID(row.ComId) >= row.ComNum && ask(new PropsCombineReq { ItemId = row.ID, Count = 1 })) { }
+        foreach (var gem in BagModel.GetPropsByType(ItemType.Gem).OrderByDescending(static gem => gem.Level).ToList())
+            foreach (var (slot, sockets) in EquipModel.StoneDic)
+                for (var socket = 1; socket <= GemSockets && socket < sockets.Count; socket++)
+                    if (sockets[socket].ItemId == 0 && EquipModel.EquipByStoneType.GetValueOrDefault(slot) == gem.StoneType && BagModel.GetPropsCountByID(gem.id) > 0)
+                        ask(new InlayGemReq { Id = gem.id, GemPos = (GemPosition)socket, OptType = Inlay, EquipPos = (Com.Zelk.Protocol.EquipType)slot });
+    }
+
+    // One step of each in turn, so that nothing is left behind.
+    private void Raise()
+    {
+        foreach (var ring in TableDataSystem.GetAllRingTableData())
+            if (MagicRingModel.GetRing(ring.ID) is not { IsActive: true }) ask(new RingActiveReq { RingId = ring.ID });
+        Repeat(OwnSteps());
+        ask(new EquipBreakReq());
+        // Others help the one who fights.
+        foreach (var hero in HeroModel.HeroGameDataList.ToList())
+            if (!hero.HadOwned && hero.BasicTableData.UnlockType is Tables.HeroUnlockType.eHeroPiece or Tables.HeroUnlockType.eGold)
+                ask(new HeroUnlockReq { Id = hero.ID });
+        Repeat(HeroModel.HeroGameDataList.Where(static hero => hero.HadOwned).Select(static hero => new IMessage[] { new HeroLvUpReq { Id = hero.ID }, new HeroStarLvUpReq { Id = hero.ID } }));
+    }
+
+    private void Repeat(IEnumerable<IMessage[]> ways)
+    {
+        var steps = ways.ToList();
+        while (steps.Count > 0)
+            steps.RemoveAll(step => !Array.Exists(step, ask.Invoke));
+    }
+
+    // What raises something; where there are several ways, the first that is open.
+    private static IEnumerable<IMessage[]> OwnSteps()
+    {
+        var hero = HeroModel.CurUseHeroGameData!.ID;
+        yield return [new HeroLvUpReq { Id = hero }];
+        yield return [new HeroStarLvUpReq { Id = hero }];
+        yield return [new WeaponSlotOutLevelUpReq { WeaponSlotOutGroupId = (int)CharacterModel.WeaponType }];
+        foreach (var piece in EquipModel.WornEquipDict.Values)
+        {
+            yield return [new EquipLevelUpReq { Id = piece.instanceID }];
+            yield return [new EquipForgeReq { Id = piece.instanceID }];
+        }
+        foreach (var rune in TableDataSystem.GetAllRune_General().Select(static row => row.Group).Distinct())
+            yield return [new BigTalentLvUpReq { BigTalentId = rune }];
+        foreach (var ring in MagicRingModel.AllGameDataList.Where(static ring => ring.IsActive))
+            yield return [new RingLvUpReq { RingId = ring.ID }, new RingBreakLvUpReq { RingId = ring.ID }, new RingStarLvUpReq { RingId = ring.ID }];
+    }
+}

@@ -1,0 +1,61 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Zelk.Road;
+
+// One process for each player: the game's systems are static.
+Options options;
+try
+{
+    options = new Options(args);
+}
+catch (FormatException fault)
+{
+    Console.WriteLine(fault.Message);
+    return 2;
+}
+if (options.Player > 0) return Walk(options);
+
+var players = Enumerable.Range(1, options.Players).Select(player => Process.Start(Environment.ProcessPath!, [.. args, "--player", player.ToString()])).ToList();
+foreach (var player in players) player.WaitForExit();
+var roads = Enumerable.Range(1, options.Players).Select(player => Read(Path.Combine(options.FolderOf(player), "notes.json"))).ToList();
+var report = new Report(roads);
+foreach (var line in report.Battles().Append("").Concat(report.Players())) Console.WriteLine(line);
+if (options.IsWritten) report.Write(Path.Combine(options.Root, "docs", "economy.md"));
+return players.Max(player => player.ExitCode);
+
+static int Walk(Options options)
+{
+    var (root, play) = (options.FolderOf(options.Player), Path.Combine(options.FolderOf(options.Player), "play"));
+    if (Directory.Exists(play)) Directory.Delete(play, recursive: true);
+    var notes = new Notes();
+    if (options.From is { } from)
+    {
+        Session.Copy(Path.Combine(root, from.ToString()), play);
+        notes = Read(Path.Combine(play, "notes.json"));
+    }
+    try
+    {
+        using var session = new Session(play, options.Player, options.From == null ? null : notes.Time);
+        var traveller = new Traveller(options.Player, session, notes);
+        while (traveller.Goal.CompareTo(options.To) < 0 && notes.Battles.Count < options.MostBattles)
+        {
+            var last = traveller.Goal;
+            Console.WriteLine($"{options.Player}: {traveller.GoOn()}");
+            notes.Time = session.Clock.GetUtcNow();
+            Write(Path.Combine(root, "notes.json"), notes);
+            if (traveller.Goal == last) continue;
+            Write(Path.Combine(play, "notes.json"), notes);
+            session.SaveTo(Path.Combine(root, traveller.Goal.ToString()));
+        }
+        return 0;
+    }
+    catch (RoadException exception)
+    {
+        Console.WriteLine($"{options.Player}: {exception.Message}");
+        return 1;
+    }
+}
+
+static Notes Read(string file) => JsonSerializer.Deserialize<Notes>(File.ReadAllText(file))!;
+
+static void Write(string file, Notes notes) => File.WriteAllText(file, JsonSerializer.Serialize(notes));
