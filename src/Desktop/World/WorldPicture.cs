@@ -17,6 +17,7 @@ internal sealed class WorldPicture
     private readonly WorldShader edges = new("quad", "edges");
     private readonly WorldShader enlarged = new("quad", "edges", "ENLARGED");
     private readonly ScreenQuad quad = new();
+    private readonly LineCells cells = new();
     private WorldBuffers buffers = new(1, 1);
     private bool isEmpty = true;
 
@@ -38,8 +39,9 @@ internal sealed class WorldPicture
 
     /// <summary>Draws the lines around the models, and has flat things come next.</summary>
     /// <param name="camera">Who saw the models.</param>
+    /// <param name="outlined">Spheres around what has lines.</param>
     /// <param name="widest">In pixels; 0 for none.</param>
-    public void Outline(Camera camera, float widest)
+    public void Outline(Camera camera, ReadOnlySpan<Vector4> outlined, float widest)
     {
         if (widest > 0)
         {
@@ -52,8 +54,10 @@ internal sealed class WorldPicture
             outline.SetTexture("depths", 1, buffers.Depth);
             // What a step is in the depth's own numbers: they grow with the distance's reciprocal.
             var (near, far) = (camera.Near, camera.Far);
-            quad.Draw(outline, buffers.Lines, camera.IsOrthographic
+            ScreenQuad.Use(outline, buffers.Lines, camera.IsOrthographic
                 ? new(widest, 0, 0, LeastStep / (far - near)) : new(widest, far / (far - near), LeastStep * (far - near) / (far * near), 0));
+            cells.Mark(camera, new(buffers.Width, buffers.Height), outlined, widest);
+            cells.Draw();
             Rlgl.EnableColorBlend();
             Rlgl.DisableShader();
         }

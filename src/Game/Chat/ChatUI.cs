@@ -21,6 +21,7 @@ public sealed partial class ChatUI : BaseUI
     private Button giftBoxButton = null!;
     private Label messageMeasureText = null!;
     private ListView messageListView = null!;
+    private SceneObject emptyTip = null!;
     private Label channelNameText = null!;
     private TextField messageInputField = null!;
     private Button sendButton = null!;
@@ -73,6 +74,7 @@ public sealed partial class ChatUI : BaseUI
     public override void OnShow()
     {
         RefreshMessage(false);
+        RefreshChannels();
         if (ChatModel.MessageList.Count > 0) messageListView.MoveToTargetPosition(ChatModel.MessageList.Count - 1, false);
         UISystem.Hide<PlayerInfoPropsUI>();
         UISystem.Hide<PlayerInfoHeadUI>();
@@ -85,14 +87,18 @@ public sealed partial class ChatUI : BaseUI
         UISystem.Show<PlayerInfoHeadUI>();
     }
 
-    public override void OnLanguageChange() => RefreshMessage(true);
+    public override void OnLanguageChange()
+    {
+        RefreshMessage(true);
+        RefreshChannels();
+    }
 
     /// <summary>Opens what can be done with another player, beside their picture.</summary>
     public void ShowUserOperation(Vector3 position, long roleID, string name) => userOperationPanel.Show(roleID, name, position);
 
     public void RefreshMessage(bool forceUpdate)
     {
-        messageListView.Refresh(ChatModel.MessageList.Count, forceUpdate);
+        ShowMessages(forceUpdate);
         var channel = ChatModel.CurrentChannel;
         var isWorld = channel is { type: not Com.Zelk.Protocol.ChatType.PlayerChat };
         channelNameText.SceneObject.SetActive(isWorld);
@@ -199,9 +205,15 @@ public sealed partial class ChatUI : BaseUI
         HideChannels();
     }
 
+    private void ShowMessages(bool forceUpdate)
+    {
+        messageListView.Refresh(ChatModel.MessageList.Count, forceUpdate);
+        emptyTip.SetActive(ChatModel.MessageList.Count == 0);
+    }
+
     private void OnNewMessage()
     {
-        messageListView.Refresh(ChatModel.MessageList.Count);
+        ShowMessages(forceUpdate: false);
         messageListView.MoveToTargetPositionAnimated(ChatModel.MessageList.Count - 1, false);
     }
 }
