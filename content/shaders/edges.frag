@@ -22,7 +22,12 @@ float light(vec4 color)
 
 void main()
 {
+    vec2 off = texCoord - 0.5;
+    float view = 1.0 - dot(off, off) * parameters.z;
     vec4 here = pixelAt(0.0, 0.0);
+#ifdef FLAT
+    result = here * vec4(vec3(view), 1.0);
+#else
     float middle = light(here);
     float upLeft = light(pixelAt(-1.0, 1.0)), upRight = light(pixelAt(1.0, 1.0));
     float downLeft = light(pixelAt(-1.0, -1.0)), downRight = light(pixelAt(1.0, -1.0));
@@ -34,7 +39,6 @@ void main()
     along /= max(min(abs(along.x), abs(along.y)), 0.06);
     along = clamp(along, -2.5, 2.5) * 0.5 * parameters.xy;
     vec4 mixed = 0.5 * (texture(texture0, texCoord - along) + texture(texture0, texCoord + along));
-    vec2 off = texCoord - 0.5;
-    float view = 1.0 - dot(off, off) * parameters.z;
     result = (brightest - darkest < max(0.05, brightest * 0.12) ? here : mixed) * vec4(vec3(view), 1.0);
+#endif
 }
