@@ -23,6 +23,7 @@ internal static class GameStart
         AppDomain.CurrentDomain.UnhandledException += static (_, fault) => Debug.LogError(fault.ExceptionObject);
         Scenes.Load("Boot");
         CodeMaker.GoOn().Forget();
+        Foresight.PrepareLobby().Forget();
         try
         {
             DataFolder.Probe();

@@ -72,6 +72,7 @@ internal sealed class GameWindow(LookOptions options)
         report.Stepped();
         sound?.Update();
         DeviceResource.FreeUnused();
+        PictureSender.Send();
         var file = options.PictureOf(frame);
         // Between two pictures nobody looks.
         var isSeen = picture == null ? !Raylib.IsWindowMinimized() : file != null || options.WantsReport;
@@ -86,7 +87,7 @@ internal sealed class GameWindow(LookOptions options)
     private void Open()
     {
         KeptMemory.Begin();
-        Graphics.Texture.Named = PictureFile.Prepare;
+        Graphics.Texture.Named = PictureSender.Add;
         DeviceLog.Connect();
         // A game that stands still while it is minimised would lose its server.
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow

@@ -31,6 +31,8 @@ public class SessionTests : ServerTest
         await elsewhere.ListenToTheEnd();
         Assert.Equal(Banned, elsewhere.Pushed<LogoutNotify>().Type);
         await Assert.ThrowsAnyAsync<Exception>(() => elsewhere.EnterGame());
+        Server.Pardon(player.Uuid);
+        await elsewhere.EnterGame();
     }
 
     [Fact]

@@ -83,7 +83,10 @@ public static partial class BattleManager
     /// <summary>Builds the rooms' scenes and enters the first room.</summary>
     public static async Task SwitchMode()
     {
+        // Half a room behind the loading screen would only take time to draw.
+        CameraControl.Instance?.SetMapCameraVisible(false);
         await MapCreator.Init();
+        CameraControl.Instance?.SetMapCameraVisible(true);
         RoomGenerate.Init();
         RoomGenerate.GuideEndAction = static () => GuideEndAction().Forget();
         HeroEntity?.SetPosition(RoomGenerate.GetPlayerBornPos());

@@ -5,11 +5,14 @@ using Zelk.Graphics;
 
 namespace Zelk.Desktop.Drawing;
 
-/// <summary>A texture in the graphics card's memory: sent when it is first drawn, and again what changed since.</summary>
+/// <summary>A texture in the graphics card's memory: it is there when it is first drawn, and what changed since is sent again.</summary>
 internal sealed unsafe class CardTexture : DeviceResource
 {
     private readonly uint id;
     private int version;
+
+    // What the card still lacks of a picture file.
+    private PictureUpload? upload;
 
     private CardTexture(uint id) => this.id = id;
 
@@ -18,32 +21,57 @@ internal sealed unsafe class CardTexture : DeviceResource
     {
         if (texture is RenderTexture target) return RenderTargets.Of(target).Texture;
         if (texture.Handle is not CardTexture known)
-            texture.Handle = known = new CardTexture(texture.File != null ? LoadFile(texture) : LoadPixels(texture)) { version = texture.Version };
+            texture.Handle = known = texture.File != null ? LoadFile(texture) : new(LoadPixels(texture)) { version = texture.Version };
+        if (known.upload != null) known.Send(texture, int.MaxValue);
         if (known.version != texture.Version) known.Update(texture);
         return known.id;
     }
 
     protected override void Free()
     {
+        upload?.Dispose();
         if (id != Rlgl.GetTextureIdDefault()) Rlgl.UnloadTexture(id);
     }
 
-    private static uint LoadFile(Graphics.Texture texture)
+    /// <summary>Sends a part of a picture file if it is decoded.</summary>
+    /// <param name="left">How many pixels may still be sent in this frame.</param>
+    /// <returns>Whether there is more to come.</returns>
+    public static bool Send(Graphics.Texture texture, ref int left)
     {
-        using var delay = Delays.Of("picture", texture.Name);
-        using var picture = PictureFile.Take(texture);
-        if (picture == null)
+        if (texture.Handle is PictureFile file)
+        {
+            if (!file.IsReady) return true;
+            texture.Handle = LoadFile(texture);
+        }
+        if (texture.Handle is not CardTexture { upload: not null } known) return false;
+        left -= known.Send(texture, left);
+        return known.upload != null;
+    }
+
+    private static CardTexture LoadFile(Graphics.Texture texture)
+    {
+        using var delay = Delays.Of("decoding", texture.Name);
+        if (PictureFile.Take(texture) is not { } picture)
         {
             EngineLog.Error($"The picture \"{texture.Name}\" can't be read");
-            return Rlgl.GetTextureIdDefault();
+            return new(Rlgl.GetTextureIdDefault());
         }
-        var id = Rlgl.LoadTexture(picture.Pixels, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, picture.Copies);
-        var loaded = new Texture2D { Id = id, Mipmaps = picture.Copies };
+        var upload = new PictureUpload(picture);
         // Pictures are often shown smaller than they were drawn, and look soft unless the next larger copy is preferred.
-        SetLook(loaded, TextureFilter.Trilinear, texture.Repeats);
+        SetLook(new Texture2D { Id = upload.Texture, Mipmaps = picture.Copies }, TextureFilter.Trilinear, texture.Repeats);
         const int MipmapBias = 0x4000, HalfStepLarger = -50;
-        Rlgl.TextureParameters(loaded.Id, MipmapBias, HalfStepLarger);
-        return loaded.Id;
+        Rlgl.TextureParameters(upload.Texture, MipmapBias, HalfStepLarger);
+        return new(upload.Texture) { upload = upload };
+    }
+
+    private int Send(Graphics.Texture texture, int most)
+    {
+        using var delay = Delays.Of("sending", texture.Name);
+        var sent = upload!.Send(most);
+        if (!upload.IsDone) return sent;
+        upload.Dispose();
+        upload = null;
+        return sent;
     }
 
     private static uint LoadPixels(Graphics.Texture texture)

@@ -6,16 +6,12 @@ namespace Zelk.Desktop.Drawing;
 /// <summary>A picture file that is decoded on another thread from the moment something names it, mostly before it is drawn.</summary>
 internal sealed unsafe class PictureFile : IDisposable
 {
-    // What isn't drawn by then would only take memory.
-    private static readonly TimeSpan longestKept = TimeSpan.FromSeconds(20);
-
     private Task<Decoded?>? decoding;
 
     private PictureFile(Graphics.Texture texture)
     {
         var file = texture.File!();
         decoding = Task.Run(() => Decode(file));
-        Task.Delay(longestKept).ContinueWith(_ => Dispose(), TaskScheduler.Default);
     }
 
     /// <summary>Pixels of four bytes each, multiplied by their opacity; then the smaller copies, each half as large as the one before.</summary>
@@ -48,6 +44,8 @@ internal sealed unsafe class PictureFile : IDisposable
             pixels = null;
         }
     }
+
+    public bool IsReady => decoding is { IsCompleted: true };
 
     public static void Prepare(Graphics.Texture texture) => texture.Handle ??= new PictureFile(texture);
 

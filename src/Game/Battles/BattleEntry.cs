@@ -47,6 +47,7 @@ internal sealed class BattleEntry : IBattleEntry
     {
         UISystem.HideAll();
         UISystem.Show<LoadingUI>();
+        Foresight.PrepareBattle().Forget();
         await Wait.NextFrame();
         BattleManager.Init(BattleMode.MainStage);
         BattleModel.RestoreUncompleteBattleData();

@@ -21,6 +21,7 @@ public sealed partial class ChatUI : BaseUI
     private Button giftBoxButton = null!;
     private Label messageMeasureText = null!;
     private ListView messageListView = null!;
+    private SceneObject emptyTip = null!;
     private Label channelNameText = null!;
     private TextField messageInputField = null!;
     private Button sendButton = null!;
@@ -92,7 +93,7 @@ public sealed partial class ChatUI : BaseUI
 
     public void RefreshMessage(bool forceUpdate)
     {
-        messageListView.Refresh(ChatModel.MessageList.Count, forceUpdate);
+        ShowMessages(forceUpdate);
         var channel = ChatModel.CurrentChannel;
         var isWorld = channel is { type: not Com.Zelk.Protocol.ChatType.PlayerChat };
         channelNameText.SceneObject.SetActive(isWorld);
@@ -199,9 +200,15 @@ public sealed partial class ChatUI : BaseUI
         HideChannels();
     }
 
+    private void ShowMessages(bool forceUpdate)
+    {
+        messageListView.Refresh(ChatModel.MessageList.Count, forceUpdate);
+        emptyTip.SetActive(ChatModel.MessageList.Count == 0);
+    }
+
     private void OnNewMessage()
     {
-        messageListView.Refresh(ChatModel.MessageList.Count);
+        ShowMessages(forceUpdate: false);
         messageListView.MoveToTargetPositionAnimated(ChatModel.MessageList.Count - 1, false);
     }
 }

@@ -6,45 +6,26 @@ using Zelk.Texts;
 namespace GameFramework;
 
 /// <summary>The ring box: three rounds of prizes, each of which can be drawn once. Foes that are defeated earn free draws.</summary>
-public sealed partial class MagicRingBoxUI : BaseUI
+public sealed partial class MagicRingBoxUI() : LotteryUI(itemPriceRow: 72, diamondPriceRow: 154, drawText: 1120811)
 {
-    private const int ItemPriceRow = 72;
-    private const int DiamondPriceRow = 154;
-    private const int HelpTitle = 1080616;
     private const int HelpText = 1080618;
-    private const int DrawText = 1120811;
     private const int LeftText = 1120807;
     private const int LaterText = 1120803;
     private const int DoneText = 1120818;
     private const int NoFreeDrawText = 1120820;
 
-    private Button closeButton = null!;
-    private Button tipsButton = null!;
     private Label remainTime = null!;
     private Label remainPropsCount = null!;
     private Label dontGetTips = null!;
-    private ToggleButton jumpAniToggle = null!;
     private ToggleButton round1 = null!;
     private ToggleButton round2 = null!;
     private ToggleButton round3 = null!;
     private ListView rewardBoxList = null!;
-    private Button roundOnceButton = null!;
-    private Label onceButtonText = null!;
-    private Image countOnceImage = null!;
-    private Label countOnce = null!;
-    private Button roundManyButton = null!;
-    private Label tenButtonText = null!;
-    private Image countTenImage = null!;
-    private Label countTen = null!;
     private Button freeBoxBtn = null!;
     private ImageFillProgressBar freeProgressBar = null!;
     private Label freeProText = null!;
 
     private ToggleButton[] roundItems = [];
-    private IDIntValue itemPrice = new();
-    private IDIntValue diamondPrice = new();
-    private int largeDraw;
-    private int largeDiamondPrice;
     private int curRound = 1;
     private (int Round, int Left, int Free, int Kills) shownState;
 
@@ -54,24 +35,23 @@ public sealed partial class MagicRingBoxUI : BaseUI
     private static int KillsLeft => Math.Min(MagicRingModel.killAllNumber, MagicRingModel.MaxKillNumberOfDay)
         - MagicRingModel.useFreeCount * MagicRingModel.killNumberIntervalCount;
 
+    /// <summary>The prizes of this round that were not drawn yet.</summary>
+    private static IEnumerable<RingBoxTableData> Left => Box.TableDatas.Where(static prize => !Box.IsDrawn(prize.Position));
+
     private static (int Round, int Left, int Free, int Kills) State =>
         (Box.CurRound, Box.RemainAwardCount, MagicRingModel.useFreeCount, MagicRingModel.killAllNumber);
 
-    /// <summary>As many as the large draw takes now: the last prizes of a round may be fewer.</summary>
-    private int LargeCount => Math.Min(largeDraw, Box.RemainAwardCount);
+    private static bool IsOver => Box.CurRound == Box.MaxBoxRoundCount && Box.RemainAwardCount == 0;
 
-    private IDIntValue LargeDiamondPrice => LargeCount < largeDraw ? DrawPrice.Times(diamondPrice, LargeCount) : new(diamondPrice.id, largeDiamondPrice);
+    /// <summary>The last prizes of a round may be fewer than a series takes.</summary>
+    protected override (int Draws, IDIntValue Diamonds) Series => IsOver || Box.RemainAwardCount >= FullSeries.Draws ? FullSeries
+        : (Box.RemainAwardCount, DrawPrice.Times(DiamondPrice, Box.RemainAwardCount));
 
     public override void OnCreate()
     {
+        base.OnCreate();
         RedDotManager.Register(RedDotDefine.MagicOpenBoxBtn, freeBoxBtn.SceneObject, false);
-        closeButton.OnClick.AddListener(Close);
-        tipsButton.OnClick.AddListener(static () => UISystem.Show<FunctionTipsUI>()?.Refresh(HelpTitle, DrawOdds.Explain(HelpText,
-            Box.TableDatas.Where(static prize => !Box.IsDrawn(prize.Position)).Select(static prize => (prize.Reward.id, prize.Reward.value, prize.Weight)))));
         freeBoxBtn.OnClick.AddListener(DrawForFree);
-        roundOnceButton.OnClick.AddListener(DrawOnce);
-        roundManyButton.OnClick.AddListener(DrawMany);
-        jumpAniToggle.IsOn = false;
         roundItems = [round1, round2, round3];
         for (var i = 0; i < roundItems.Length; i++)
         {
@@ -82,49 +62,36 @@ public sealed partial class MagicRingBoxUI : BaseUI
             });
         }
         rewardBoxList.Event_OnRefreshScrollViewItem += ShowPrize;
-        if (TableDataSystem.GetSingleConstValueTableData(ItemPriceRow) is { IDValueArray: [var item, ..] } itemRow) (itemPrice, largeDraw) = (item, itemRow.IntValue);
-        if (TableDataSystem.GetSingleConstValueTableData(DiamondPriceRow)?.IDValueArray is [var one, var many, ..]) (diamondPrice, largeDiamondPrice) = (one, many.value);
         CreateSpin();
-    }
-
-    public override void OnShow()
-    {
-        TopBars.Show(diamond: true, item: itemPrice.id);
-        Refresh();
     }
 
     public override void OnHide()
     {
-        StopSpin();
-        TopBars.Revert();
+        base.OnHide();
+        flights?.Kill();
+        ResetSpin();
     }
-
-    public override void OnLanguageChange() => Refresh();
 
     protected override void OnUpdate()
     {
         if (!Countdowns.IsDue) return;
         remainTime.SetText(Countdowns.ToMonday());
         // Midnight and Monday change the box without a word from this screen.
-        if (!isDrawing && shownState != State) Refresh();
+        if (!IsDrawing && shownState != State) Refresh();
     }
 
-    private void Refresh()
+    protected override void Refresh()
     {
         ResetSpin();
         shownState = State;
-        var isOver = Box.CurRound == Box.MaxBoxRoundCount && Box.RemainAwardCount == 0;
-        roundOnceButton.Interactable = roundManyButton.Interactable = !isOver;
-        DrawPrice.Show(countOnceImage, countOnce, itemPrice, diamondPrice);
-        onceButtonText.Text = TextSystem.Format(DrawText, 1);
-        var count = isOver ? largeDraw : LargeCount;
-        DrawPrice.Show(countTenImage, countTen, DrawPrice.Times(itemPrice, count), isOver ? new(diamondPrice.id, largeDiamondPrice) : LargeDiamondPrice);
-        tenButtonText.Text = TextSystem.Format(DrawText, count);
+        ShowPrices(!IsOver);
         roundItems[Math.Clamp(Box.CurRound, 1, roundItems.Length) - 1].IsOn = true;
         ShowRound(Box.CurRound);
         ShowOdds();
         ShowFreeDraws();
     }
+
+    protected override string Explain() => DrawOdds.Explain(HelpText, Left.Select(static prize => (prize.Reward.id, prize.Reward.value, prize.Weight)));
 
     private void ShowRound(int round)
     {
@@ -137,7 +104,7 @@ public sealed partial class MagicRingBoxUI : BaseUI
             _ => (Box.RemainAwardCount, Box.RemainAwardCount == 0 ? DoneText : 0),
         };
         remainPropsCount.Text = TextSystem.Format(LeftText, left, all);
-        jumpAniToggle.SceneObject.Parent!.SetActive(hint == 0);
+        SkipChoice.SetActive(hint == 0);
         dontGetTips.SceneObject.SetActive(hint != 0);
         if (hint != 0) dontGetTips.Text = TextSystem.GetText(hint);
         rewardBoxList.Refresh(MagicRingBoxGameData.GetTableDataByRound(round).Length);

@@ -11,6 +11,7 @@ public sealed class SearchUserPanel : BindableBehaviour
     private TextField userNameInputField = null!;
     private Button searchButton = null!;
     private ListView searchResultListView = null!;
+    private SceneObject emptyTip = null!;
     private IReadOnlyList<UserBaseInfo> resultList = [];
     private bool searchStart;
 
@@ -22,6 +23,8 @@ public sealed class SearchUserPanel : BindableBehaviour
         userNameInputField.Text = "";
         SceneObject.SetActive(true);
         Show([]);
+        // Somebody may be proposed yet.
+        emptyTip.SetActive(false);
         NetworkSystem.Send(GameProtocolNumber.CmdFriendRefreshOtherPlayerListReq, null, data =>
         {
             // Proposals that come after a search are of no interest any more.
@@ -62,5 +65,6 @@ public sealed class SearchUserPanel : BindableBehaviour
     {
         resultList = players;
         searchResultListView.Refresh(players.Count, true);
+        emptyTip.SetActive(players.Count == 0);
     }
 }

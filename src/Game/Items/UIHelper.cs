@@ -9,6 +9,9 @@ public static class UIHelper
     public static string GetCoinNumberTxt(int value) =>
         UserInfoModel.Coin < value ? $"<color=#A63032>{value}</color>" : $"<color=#522C16>{value}</color>";
 
+    /// <returns>A price in any item; only coins tell when the player has too few.</returns>
+    public static string GetPriceTxt(IDIntValue price) => price.id == (int)Currency.Coin ? GetCoinNumberTxt(price.value) : price.value.ToString();
+
     /// <returns>The same list in another order.</returns>
     public static List<GetPropsTipsData> ShuffleList(List<GetPropsTipsData> list)
     {

@@ -3,7 +3,7 @@ namespace GameFramework;
 /// <summary>Tells the player in the lobby what has happened, one popup after the other: a new level, then new features, then new skills.</summary>
 public static class LobbyPopups
 {
-    static LobbyPopups() => Statics.Register(typeof(LobbyPopups), static () => { });
+    static LobbyPopups() => Statics.Register(typeof(LobbyPopups), static () => { }, Connect);
 
     /// <summary>Nothing is left to tell: the tutorial may go on.</summary>
     public static event Action? Event_AllShown;
@@ -17,5 +17,20 @@ public static class LobbyPopups
         else if (UnlockAnnouncements.HasModules) UISystem.Show<ModuleUnlockUI>();
         else if (UnlockAnnouncements.HasSkills) UISystem.Show<UnlockSkillUI>();
         else Event_AllShown.Raise();
+    }
+
+    private static void Connect()
+    {
+        UISystem.Event_UIShow += GiveWay;
+        UISystem.Event_UIHide += GiveWay;
+    }
+
+    // What was gained is looked at by itself.
+    private static void GiveWay(BaseUI panel)
+    {
+        if (panel is not (GetItemTipsUI or PlayerLevelUpUI or ModuleUnlockUI or UnlockSkillUI)) return;
+        var isSeen = !UISystem.IsOpen<GetItemTipsUI>();
+        foreach (var popup in (BaseUI?[])[UISystem.Get<PlayerLevelUpUI>(), UISystem.Get<ModuleUnlockUI>(), UISystem.Get<UnlockSkillUI>()])
+            if (popup != null) popup.UICanvas.Enabled = isSeen;
     }
 }

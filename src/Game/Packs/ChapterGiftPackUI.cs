@@ -96,9 +96,7 @@ public sealed class ChapterGiftPackUI : BaseUI
         oldPrice.SceneObject.SetActive(gift.False_Price >= 1 && type == GiftPriceType.Fee);
         oldPrice.Text = TextSystem.Format(MoneyText, gift.False_Price);
         feePrice.Text = TextSystem.Format(MoneyText, gift.Price.value);
-        propsPrice.Text = type != GiftPriceType.Props ? TextSystem.GetText(FreeText)
-            : gift.Price.id == (int)Zelk.Tables.Currency.Coin ? UIHelper.GetCoinNumberTxt(gift.Price.value)
-            : gift.Price.value.ToString();
+        propsPrice.Text = type == GiftPriceType.Props ? UIHelper.GetPriceTxt(gift.Price) : TextSystem.GetText(FreeText);
         propsIcon.SceneObject.SetActive(type == GiftPriceType.Props);
         if (SpriteAtlasSystem.GetProps(gift.Price.id) is { } icon) propsIcon.Sprite = icon;
         redDot.SetActive(type == GiftPriceType.Free && RedDotManager.IsValid(RedDotDefine.ChapterGiftBtn));

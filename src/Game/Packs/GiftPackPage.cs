@@ -25,7 +25,7 @@ public sealed class GiftPackPage : BindableBehaviour
     protected override void OnCreated()
     {
         GiftPackModel.Event_GiftGroupUpdate += Init;
-        listView.Event_OnCreateScrollViewItem += row => row.GetComponent<GiftItem>()!.Event_OnClickBuyButton += Buy;
+        listView.Event_OnCreateScrollViewItem += row => row.GetComponent<GiftItem>()!.Event_OnBuyGiftPack += Buy;
         listView.Event_OnRefreshScrollViewItem += (row, index) => row.GetComponent<GiftItem>()!.Init(gameDatas[index]);
     }
 

@@ -29,6 +29,6 @@ public sealed class CoinUITips : BaseUI
     public void RefreshUI(bool isLastThree)
     {
         window.Rect.Height = fullHeight - (isLastThree ? RowHeight : 0);
-        RechargeItem.Fill(gridRoot, [.. TableDataSystem.GetAllRechargeTableData().Skip(isLastThree ? SmallPacks : 0)], static (item, row, _) => item.Show(row));
+        RechargeItem.Fill(gridRoot, TableDataSystem.GetSpecialRecharge_Collect(isLastThree), static (item, row, _) => item.Show(row));
     }
 }

@@ -78,6 +78,8 @@ public sealed class GoldTouchUI : BaseUI
         text_FreeCount.Text = TextSystem.Format(FreeText, GoldTouchModel.LeftFreeCount, GoldTouchModel.MaxFreeCount);
         text_FreeCount.SceneObject.SetActive(IsFree);
         oncePrice.SetActive(!IsFree);
+        btn_OnceTouch.Interactable = GoldTouchModel.IsLeft(1);
+        btn_TenTouch.Interactable = GoldTouchModel.IsLeft(LargeSeries);
         ShowPrice(onceCostIcon, onceCostText, 1);
         ShowPrice(tenCostIcon, tenCostText, LargeSeries);
     }

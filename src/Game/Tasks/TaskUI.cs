@@ -18,6 +18,7 @@ public sealed class TaskUI : BaseUI
         achieveToggle.onValueChanged.AddListener(OnChangeAchieveTask);
         RedDotManager.Register(RedDotDefine.DaliyTask, daliyToggle.SceneObject, false);
         RedDotManager.Register(RedDotDefine.TaskAchievement, achieveToggle.SceneObject, false);
+        TaskModel.Event_OnListed += OnShowPage;
     }
 
     public override void OnShow()
@@ -30,6 +31,8 @@ public sealed class TaskUI : BaseUI
     public override void OnHide() => TopBars.Revert();
 
     public override void OnLanguageChange() => OnShowPage();
+
+    protected override void OnDestroyed() => TaskModel.Event_OnListed -= OnShowPage;
 
     private void OnShowPage()
     {

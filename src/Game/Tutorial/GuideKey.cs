@@ -54,6 +54,8 @@ public sealed class GuideKey : Component
         (hint, hintPlace) = (box, box.AnchoredPosition);
         tail = (RectTransform)box.Children[0];
         tail.SceneObject.SetActive(true);
+        // The hand lies over it.
+        box.SiblingIndex = 0;
     }
 
     protected override void OnEnabled()
@@ -106,6 +108,7 @@ public sealed class GuideKey : Component
         waited = 0;
         if (IsOptional) GuideSystem.NextStep();
         else if (Returns) GuideSystem.SetStep(GuideSystem.CurrentStep - 1);
+        else if (GuideSystem.LeadBack()) return;
         else if (Awaits) Skip();
         else GuideSystem.FinishCurrentGuide();
     }

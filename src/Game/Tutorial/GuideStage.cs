@@ -12,6 +12,8 @@ internal sealed class GuideStage : IGuideStage
         // Each shows its own place, and waits until the player is there.
         GuideSection.Reborn => UISystem.IsOpen<BattleRebornUI>(),
         GuideSection.AutoLeaveRoom => UISystem.IsOpen<BattleUI>(),
+        // Who has fallen early lacks the gold for it, and learns it after a better battle.
+        GuideSection.Rune => IsInLobby(section) && (section.index > section.Section.Begin || RunesModel.CanUpgradeWeapon()),
         GuideSection.GeneralRune => IsInLobby(section) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.UniversalRune),
         _ => IsInLobby(section),
     };
@@ -35,7 +37,10 @@ internal sealed class GuideStage : IGuideStage
 
     public void ShowStep(int step) => (UISystem.Get<GuideUI>() ?? UISystem.Show<GuideUI>())?.ShowStep(step);
 
-    public void Hide() => UISystem.Hide<GuideUI>();
+    public void Hide()
+    {
+        if (IsOpen) UISystem.Hide<GuideUI>();
+    }
 
     private static bool IsInLobby(GuideServerDataItem section) => UISystem.IsOpen<HomeUI>() && GuideUI.HasStep(section.index);
 }

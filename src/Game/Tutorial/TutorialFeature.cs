@@ -15,13 +15,22 @@ internal sealed class TutorialFeature : GameFeature
         LobbyPopups.Event_AllShown += GuideSystem.Check;
         GuideSystem.Event_OnSectionCompleted += CollectDataSystem.RecordCompleteTutorial;
         GetItemTipsUI.Event_AllSeen += GoOnAfterReward;
+        BattleManager.Event_OnBegin += PutOffLobbyLesson;
+        MowManager.Event_OnStart += PutOffLobbyLesson;
         BattleManager.Event_OnEnd += PutOffBattleLesson;
+    }
+
+    // Who would rather fight is taught afterwards.
+    private static void PutOffLobbyLesson()
+    {
+        if (GuideSystem.CurrentGuideData?.name is GuideSection.Rune or GuideSection.Welfare or GuideSection.Equip or GuideSection.GeneralRune or GuideSection.UnlockNewStage)
+            GuideSystem.PutOff();
     }
 
     // What was shown in a battle and not done there waits for the next one, and keeps no other lesson waiting.
     private static void PutOffBattleLesson()
     {
-        if (GuideSystem.CurrentGuideData is { IsEnd: false, name: GuideSection.Reborn or GuideSection.AutoLeaveRoom } && UISystem.IsOpen<GuideUI>()) UISystem.Hide<GuideUI>();
+        if (GuideSystem.CurrentGuideData is { IsEnd: false, name: GuideSection.Reborn or GuideSection.AutoLeaveRoom }) GuideSystem.Stage?.Hide();
     }
 
     // Some steps end when the player has seen what they brought.

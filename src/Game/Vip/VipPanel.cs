@@ -158,6 +158,6 @@ public sealed class VipPanel : BindableBehaviour
         giftBoxBtn.SceneObject.SetActive(distance <= 0 && canBuy);
         hasBuyTips.SetActive(distance <= 0 && !canBuy);
         giftPriceIcon.Sprite = SpriteAtlasSystem.GetProps(pack.Price.id);
-        giftPrice.Text = pack.Price.id == (int)Zelk.Tables.Currency.Coin ? UIHelper.GetCoinNumberTxt(pack.Price.value) : pack.Price.value.ToString();
+        giftPrice.Text = UIHelper.GetPriceTxt(pack.Price);
     }
 }

@@ -19,6 +19,7 @@ public sealed class DaliySignPanel : BindableBehaviour
         if (!isInit)
         {
             isInit = true;
+            ActivityModel.Event_OnDailySign += Refresh;
             transTotalAward.GetComponentsInTree(getAwardCells, true);
             rewardListView.Event_OnCreateScrollViewItem += row => row.GetComponent<SignAwardCell>()!.Event_GetReward = Claim;
             rewardListView.Event_OnRefreshScrollViewItem += static (row, index) =>
@@ -36,6 +37,8 @@ public sealed class DaliySignPanel : BindableBehaviour
         rewardListView.Refresh(ActivityModel.DailySignDatas.Count);
         RefreshTotalAwardView();
     }
+
+    protected override void OnDestroyed() => ActivityModel.Event_OnDailySign -= Refresh;
 
     public void RefreshTotalAwardView()
     {

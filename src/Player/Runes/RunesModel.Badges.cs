@@ -29,6 +29,16 @@ public static partial class RunesModel
             RedDotManager.SetValid(RedDotDefine.RunesBoxFreeBtn, FreeCountReceiveBox < FreeCountRunesBox, false);
     }
 
+    /// <summary>Whether the player can pay for the next level of the weapon's runes.</summary>
+    public static bool CanUpgradeWeapon()
+    {
+        if (!weaponRuneGameDatas.TryGetValue(FightingGroup, out var group) || group.MaxLevel) return false;
+        foreach (var cost in TalentUpgradeCostList)
+            if (cost.Upgrade == group.TotalLevel + 1)
+                return UserInfoModel.Level >= cost.NeedLevel && UserInfoModel.Gold >= cost.CostCoin;
+        return false;
+    }
+
     private static void Connect()
     {
         ModuleUnlockSystem.ModuleUnlockedEvent += OnModuleUnlockedEvent;
@@ -51,15 +61,6 @@ public static partial class RunesModel
         if (module != ModuleName.Rune) return;
         RedDotRefresh();
         RefreshGeneralRedDot();
-    }
-
-    private static bool CanUpgradeWeapon()
-    {
-        if (!weaponRuneGameDatas.TryGetValue(FightingGroup, out var group) || group.MaxLevel) return false;
-        foreach (var cost in TalentUpgradeCostList)
-            if (cost.Upgrade == group.TotalLevel + 1)
-                return UserInfoModel.Level >= cost.NeedLevel && UserInfoModel.Gold >= cost.CostCoin;
-        return false;
     }
 
     private static bool CanUpgrade(GeneralRuneGameData rune) =>

@@ -33,11 +33,14 @@ public static class GoldTouchModel
     public static void Initalize(CoinDoubleInfoNotify message)
     {
         (TouchCount, LeftFreeCount) = (message.Count, Math.Max(MaxFreeCount - message.FreeCount, 0));
-        RedDotManager.SetValid(RedDotDefine.FreeGold, LeftFreeCount > 0, false);
+        RedDotManager.SetValid(RedDotDefine.FreeGold, LeftFreeCount > 0 && IsLeft(1), false);
         Event_CountChanged.Raise();
     }
 
-    private static Coin_Double? Row => TableDataSystem.GetAllCoin_Double().Where(static row => row.Level <= UserInfoModel.Level).MaxBy(static row => row.CoinNum);
+    private static Coin_Double? Row => TableDataSystem.GetCoin_DoubleByLv(UserInfoModel.Level);
+
+    /// <summary>Whether the day still allows so many touches.</summary>
+    public static bool IsLeft(int times) => TouchCount + times <= MaxTouchCount;
 
     /// <returns>The gold that a touch brings at the player's level at least.</returns>
     public static int GetOnceMinGetCount() => OnceMinGetCount = Row?.CoinNum ?? 0;
@@ -45,10 +48,8 @@ public static class GoldTouchModel
     /// <returns>By what a touch may multiply that, in hundredths, and how often of a hundred times.</returns>
     public static IEnumerable<(int Factor, float Share)> GetFactors()
     {
-        var (factors, weights) = (Numbers(Row?.Double_Random), Numbers(Row?.Weight));
-        var sum = Math.Max(weights.Sum(), 1);
-        return factors.Zip(weights, (factor, weight) => (factor, weight * 100f / sum));
+        var factors = TableDataSystem.GetFactors(Row);
+        var sum = Math.Max(factors.Sum(static entry => entry.Weight), 1);
+        return factors.Select(entry => (entry.Factor, entry.Weight * 100f / sum));
     }
-
-    private static int[] Numbers(string? list) => [.. (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 }

@@ -29,6 +29,7 @@ public static partial class TaskModel
                 if (step.ID <= known.Id)
                     step.Refresh(step.ID == known.Id ? known.Status : ReceiveAwardStatus.Received, known.Progress);
         RefreshShowAchievemnetList();
+        Event_OnListed.Raise();
     }
 
     public static void AchievementRefresh(AchievementUpdateNotify message) => AchievementRefresh([message.Achievement]);

@@ -19,6 +19,9 @@ public static partial class TaskModel
         RedDotManager.Event_Refresh += RefreshAchievementRedDot;
     }, isOfAccount: true);
 
+    /// <summary>Tasks or achievements were listed anew: at a login, and when a day began.</summary>
+    public static event Action? Event_OnListed;
+
     /// <summary>By id, in the order of the table, as all of them here.</summary>
     public static IReadOnlyDictionary<int, DaliyTaskGameData> DaliyTaskGameDatas => daliyTaskDic;
 
@@ -58,6 +61,7 @@ public static partial class TaskModel
         }
         (DayActive, WeekActive) = (message.DayActive, message.WeekActive);
         RefreshDaliyTaskRedDot();
+        Event_OnListed.Raise();
     }
 
     public static void DaliyTaskRefresh(TaskUpdateNotify message) => Take(message.Task);

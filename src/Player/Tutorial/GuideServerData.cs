@@ -45,6 +45,10 @@ public sealed class GuideServerDataItem
     [JsonIgnore]
     public Action? sectionEndAction;
 
+    /// <summary>The player had strayed and was shown the way again.</summary>
+    [JsonIgnore]
+    public bool wasLedBack;
+
     [JsonIgnore]
     public GuideSection Section => GuideSection.Find(name)!;
 

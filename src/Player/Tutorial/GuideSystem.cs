@@ -140,6 +140,24 @@ public static class GuideSystem
         SendGuideProgressToServer();
     }
 
+    /// <summary>The player does something else. The section goes on at its next occasion, from where it can be taken up again.</summary>
+    public static void PutOff()
+    {
+        if (CurrentGuideData is not { IsEnd: false } section) return;
+        section.index = section.Section.RestartOf(section.index);
+        Stage?.Hide();
+    }
+
+    /// <summary>Leads a player who has strayed back to where the section can be taken up again, once.</summary>
+    /// <returns>False when that has been tried or doesn't help.</returns>
+    public static bool LeadBack()
+    {
+        if (CurrentGuideData is not { IsEnd: false, wasLedBack: false } section || section.Section.RestartOf(section.index) is var step && step >= section.index) return false;
+        section.wasLedBack = true;
+        SetStep(step);
+        return true;
+    }
+
     /// <summary>The player goes on with the interrupted first battle.</summary>
     public static void ResumeUncompleteBattle()
     {

@@ -5,7 +5,6 @@ namespace GameFramework;
 /// <summary>The player's VIP level and what comes with it every day.</summary>
 public static class VipModel
 {
-    private const int DailyExpRow = 90;
     private const int Unknown = -1;
 
     static VipModel() => Statics.Register(typeof(VipModel), () =>
@@ -48,21 +47,10 @@ public static class VipModel
         Event_VipDataUpdate.Raise();
     }
 
-    public static VipTableData? GetVipTableDataFromLevel(int vipLevel)
-    {
-        foreach (var row in TableDataSystem.GetAllVipTableData())
-            if (row.Level == vipLevel)
-                return row;
-        return null;
-    }
+    public static VipTableData? GetVipTableDataFromLevel(int vipLevel) => TableDataSystem.GetSingleVipTableDataByLv(vipLevel);
 
-    /// <returns>The experience of the daily box on a login day; the last entry goes on for ever.</returns>
-    public static int GetVipExpFromDayNum(int day)
-    {
-        var days = TableDataSystem.GetConstantItems(DailyExpRow);
-        if (days.Length > 0 && day > days.Length) return days[^1].value;
-        return Array.Find(days, entry => entry.id == day)?.value ?? 0;
-    }
+    /// <returns>The experience of the daily box on a login day.</returns>
+    public static int GetVipExpFromDayNum(int day) => TableDataSystem.GetDailyVipExp(day);
 
     public static void DailyExpBoxReq() => NetworkSystem.Send(GameProtocolNumber.CmdReceiveVipExpBoxReq);
 

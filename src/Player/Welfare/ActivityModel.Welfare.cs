@@ -11,6 +11,9 @@ public static partial class ActivityModel
 
     public static event Action? Event_OnlineRewardGameDataUpdate;
 
+    /// <summary>A day was signed, or taken.</summary>
+    public static event Action? Event_OnDailySign;
+
     public static IReadOnlyList<StageGiftGameData> StageGiftGameDatas => stageGiftGameDatas;
 
     /// <summary>Days signed in this calendar.</summary>
@@ -66,6 +69,7 @@ public static partial class ActivityModel
                 received.Contains(row.ID) ? ReceiveAwardStatus.Received : isSigned ? ReceiveAwardStatus.CanReceive : ReceiveAwardStatus.Init;
         }
         RefreshDaliySignRedDot();
+        Event_OnDailySign.Raise();
     }
 
     public static void InitOnlineReward(OnlineGiftInfoNotify message)

@@ -3,6 +3,7 @@ namespace Zelk.Tables;
 public static partial class TableDataSystem
 {
     private const int FirstPacks = 3;
+    private const int DailyVipExpRow = 90;
 
     /// <param name="isLastThree">Leaves out the first three packs.</param>
     public static List<RechargeTableData> GetSpecialRecharge_Collect(bool isLastThree) =>
@@ -24,4 +25,22 @@ public static partial class TableDataSystem
 
     public static VipTableData? GetSingleVipTableDataByLv(int lv) =>
         GetAllVipTableData().FirstOrDefault(row => row.Level == lv);
+
+    /// <returns>The patron points of a login day in a row; the last entry goes on for ever.</returns>
+    public static int GetDailyVipExp(int day)
+    {
+        var days = GetConstantItems(DailyVipExpRow);
+        return days is [.., var last] && day > days.Length ? last.value : Array.Find(days, entry => entry.id == day)?.value ?? 0;
+    }
+
+    /// <returns>What a golden touch brings at a player level.</returns>
+    public static Coin_Double? GetCoin_DoubleByLv(int lv) => GetAllCoin_Double().Where(row => row.Level <= lv).MaxBy(static row => row.CoinNum);
+
+    /// <returns>By what it may be multiplied, in hundredths, each with its weight.</returns>
+    public static (int Factor, int Weight)[] GetFactors(Coin_Double? row)
+    {
+        return [.. Numbers(row?.Double_Random).Zip(Numbers(row?.Weight))];
+
+        static IEnumerable<int> Numbers(string? list) => (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse);
+    }
 }

@@ -39,6 +39,11 @@ public sealed class OddsTests : PlayTest
         var runes = TableDataSystem.GetAllRune_Box().Where(static row => row.Group == 1).ToList();
         await Check("runes", runes.ToDictionary(row => (runes.IndexOf(row) + 1, 0L), static row => row.Weight), static async player =>
             (await player.Ask<OpenTalentBoxTenResp>(GameProtocolNumber.CmdOpenTalentBoxTenReq)).AwardIndex.Select(static place => (place, 0L)));
+        await Check("golden touch", TableDataSystem.GetFactors(TableDataSystem.GetCoin_DoubleByLv(1)).ToDictionary(static entry => (entry.Factor, 0L), static entry => entry.Weight), async player =>
+        {
+            clock.Pass(TimeSpan.FromDays(1));
+            return (await player.Ask<CoinDoubleResp>(new CoinDoubleReq { Times = Series })).RewardInfo.Select(static touch => (touch.CoinDouble, 0L));
+        });
         // The rings' first prize of a week is drawn from all of them.
         await Check("rings", TableDataSystem.GetAllRingBoxTableData().Where(static row => row.Type == 1).ToDictionary(static row => (row.Position, 0L), static row => row.Weight), async player =>
         {

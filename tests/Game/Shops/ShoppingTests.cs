@@ -97,6 +97,18 @@ public sealed class ShoppingTests : PlayTest
         Assert.Equal(10, EquipModel.EquipDataList.Count(static piece => piece.Quality >= 2));
     }
 
+    [Fact]
+    public void Funds_pay_for_stages_that_were_won_before_the_login()
+    {
+        PlayAsGuest();
+        Earn("chapter openAllChapter");
+        Start();
+        Press<LoginUI>("startGameButton");
+        Until("the lobby", static () => IsInLobby);
+        Until("the steps of the first fund", static () => FundModel.AdventureFundGameDataDic.Values.FirstOrDefault() is { } steps
+            && steps.TrueForAll(static step => step.FreeReceiveStatus == ReceiveAwardStatus.CanReceive));
+    }
+
     private void Begin()
     {
         PlayAsGuest();

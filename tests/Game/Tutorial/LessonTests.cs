@@ -50,6 +50,29 @@ public sealed class LessonTests : PlayTest
         Assert.True(EquipModel.WornEquipDict.Count > 1);
     }
 
+    [Fact]
+    public void Whoever_strays_from_a_lesson_is_led_back_and_whoever_goes_to_fight_is_taught_afterwards()
+    {
+        PlayAsGuest();
+        GuideSystem.SkipAllGuide();
+        GuideSystem.Stage = new GuideStage();
+        GuideSystem.UnlockGuide(GuideSection.Equip, true);
+        GuideSystem.Check();
+        Learn(5000, isCut: false);
+        UISystem.Get<MainUI>()!.ToEquipUI();
+        UISystem.Get<MainUI>()!.ToHomeUI();
+        Until("the way back", static () => GuideSystem.CurrentStep == 5000);
+        Learn(5000, isCut: false);
+
+        MainStageModel.EnterSelectedSubStage();
+        Until("the battle", static () => UISystem.IsOpen<BattleUI>());
+        Assert.False(UISystem.IsOpen<GuideUI>());
+        UISystem.Hide<BattleUI>();
+        UISystem.Show<MainUI>();
+        Until("the lesson", static () => UISystem.IsOpen<GuideUI>());
+        Assert.Equal(5000, GuideSystem.CurrentStep);
+    }
+
     private void Learn(int step, bool isCut)
     {
         if (isCut)

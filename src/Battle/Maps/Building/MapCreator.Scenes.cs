@@ -43,6 +43,7 @@ public static partial class MapCreator
             return null;
         }
         control.SceneObject.SetActive(false);
+        BeginShapes(control.SceneObject);
         if (control.GroundRenderer is { } water) SetMaterial(water.SceneObject, $"MainStage_{stage}_Water");
         return control;
     }

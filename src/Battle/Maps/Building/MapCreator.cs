@@ -37,6 +37,7 @@ public static partial class MapCreator
         sawDict.Clear();
         materials.Clear();
         shaped.Clear();
+        shaping.Clear();
         roomCacheDict.Clear();
         entityPoolDict.Clear();
         roomSceneObstaclePoolDict.Clear();
@@ -54,7 +55,7 @@ public static partial class MapCreator
             grid.ResizeMap(room.Width, room.Height);
             grid.Transform.Position = new(-room.Width / 2f, 0, room.Height / 2f);
         }
-        roomSceneObstacleName = room.Data.Obstacle.Length == 0 ? "" : $"Stage{cachedStageID:D2}_{room.RoomSizeString}_Obstacles{room.Data.Obstacle}";
+        roomSceneObstacleName = SceneryOf(room);
         if (roomSceneObstacleName.Length > 0 && GetSceneObstacleInstance(roomSceneObstacleName) is { } obstacle) AddRoomSceneObstacleInfoToPathFinding(obstacle);
         if (roomCacheDict.GetValueOrDefault(room.RoomSize).OrNull() is { } control)
         {
@@ -107,6 +108,10 @@ public static partial class MapCreator
         if (TableDataSystem.GetSingleUnitTableData(boss)?.TypeID == (int)EntityType.Boss) await Wait.Seconds(BossDelay, (cts = new()).Token);
         LoadUnits();
     }
+
+    // Empty for a room without landmarks.
+    private static string SceneryOf(Room room) =>
+        room.Data.Obstacle.Length == 0 ? "" : $"Stage{cachedStageID:D2}_{room.RoomSizeString}_Obstacles{room.Data.Obstacle}";
 
     private static void SetLayer(int index)
     {

@@ -1,6 +1,9 @@
 namespace Zelk.Graphics.Models;
 
-/// <summary>What a part looks like, more or less finely cut. Each mesh is made when it is first wanted; equal parts share them.</summary>
+/// <summary>
+/// What a part looks like, more or less finely cut. Each mesh is made when it is first wanted, or before on another thread; equal parts
+/// share them.
+/// </summary>
 public sealed class Form(Func<Detail, Mesh> make)
 {
     public static readonly Form Empty = new(Mesh.Empty);
@@ -10,5 +13,18 @@ public sealed class Form(Func<Detail, Mesh> make)
     /// <summary>One mesh serves for all.</summary>
     public Form(Mesh mesh) : this(_ => mesh) { }
 
-    public Mesh this[Detail detail] => meshes[(int)detail] ??= make(detail);
+    public Mesh this[Detail detail]
+    {
+        get
+        {
+            if (meshes[(int)detail] is { } made) return made;
+            lock (meshes)
+                return meshes[(int)detail] ??= make(detail);
+        }
+    }
+
+    /// <summary>Makes the mesh and that of its shadow on another thread.</summary>
+    internal Task Prepare(Detail detail) => meshes[(int)detail] != null && meshes[(int)Detail.Shadow] != null
+        ? Task.CompletedTask
+        : Task.Run(() => _ = (this[detail], this[Detail.Shadow]));
 }

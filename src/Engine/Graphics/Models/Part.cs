@@ -33,8 +33,8 @@ public sealed class Part : Component
     /// <summary>As fine as it gets.</summary>
     public Mesh Mesh => Form[Detail.Fine];
 
-    /// <summary>Makes now what a battle will show of the part, which may take milliseconds.</summary>
-    public void Prepare() => _ = (Form[ModelList.DetailAt(PixelsPerUnitInBattle * Display.Scale)], Form[Detail.Shadow]);
+    /// <summary>Has other threads make what a battle will show of the part: when first drawn, that would hold up the frame.</summary>
+    public Task Prepare() => Form.Prepare(ModelList.DetailAt(PixelsPerUnitInBattle * Display.Scale));
 
     protected override void OnEnabled()
     {

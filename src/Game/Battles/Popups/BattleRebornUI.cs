@@ -62,7 +62,7 @@ public sealed class BattleRebornUI : BattlePopup
         else if (!GuideSystem.IsGuideEnd(GuideSection.Reborn))
         {
             // Whatever else is being taught can wait.
-            if (UISystem.IsOpen<GuideUI>()) UISystem.Hide<GuideUI>();
+            GuideSystem.Stage?.Hide();
             GuideSystem.UnlockGuide(GuideSection.Reborn, false);
             GuideSystem.Check();
         }

@@ -11,6 +11,8 @@ public sealed class GiftBoxUI : BaseUI
     private ToggleButton ownedListButton = null!;
     private ToggleButton receivedListButton = null!;
     private ListView giftBoxListView = null!;
+    private SceneObject emptyTip = null!;
+    private Label emptyTipText = null!;
     private Label ownedTipText = null!;
     private Label receiveCountText = null!;
     private Label totalGainValueText = null!;
@@ -71,6 +73,7 @@ public sealed class GiftBoxUI : BaseUI
         if (!ownedListButton.IsOn) return;
         ShowPage(isOwned: true);
         giftBoxListView.Refresh(OwnedCount, true);
+        ShowEmpty(OwnedCount, 1927013);
         ShowOwnedTip();
     }
 
@@ -88,12 +91,19 @@ public sealed class GiftBoxUI : BaseUI
         receiveCountText.Text = TextSystem.Format(1240108, GiftBoxModel.TodayReceiveCount, GameConfig.GetGiftBoxMaxReceiveCount());
         totalGainValueText.Text = TextUtil.ToKMB(GiftBoxModel.TotalGainValue);
         giftBoxListView.Refresh(GiftBoxModel.ReceiveGiftBoxDataList.Count, true);
+        ShowEmpty(GiftBoxModel.ReceiveGiftBoxDataList.Count, 1927011);
     }
 
     private void ShowPage(bool isOwned)
     {
         ownedTipText.SceneObject.SetActive(isOwned);
         receiveCountText.SceneObject.Parent!.SetActive(!isOwned);
+    }
+
+    private void ShowEmpty(int count, int textID)
+    {
+        emptyTip.SetActive(count == 0);
+        TextSystem.SetText(emptyTipText, textID);
     }
 
     private void ShowOwnedTip() =>

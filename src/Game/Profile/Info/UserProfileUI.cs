@@ -37,10 +37,15 @@ public sealed class UserProfileUI : BaseUI
             slot.Event_OnClick += ShowTips;
     }
 
-    public override void OnShow() => heroInUIImage.ShowHero(PreviewScale, -FootDistance);
+    public override void OnShow()
+    {
+        TopBars.Hide();
+        heroInUIImage.ShowHero(PreviewScale, -FootDistance);
+    }
 
     public override void OnHide()
     {
+        TopBars.Revert();
         HeroInUI.instance.OrNull()?.SetCameraVisible(false);
         equipTipsSingle?.SceneObject.SetActive(false);
     }

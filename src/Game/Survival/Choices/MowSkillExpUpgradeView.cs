@@ -35,7 +35,10 @@ public sealed class MowSkillExpUpgradeView : BaseUI
         var isLesson = !GuideShow && !MowChapterModel.IsChapterUnlocked(SecondChapter) && ToolsUtil.GetMowSkillFromGroupAndLevel(LessonSkill, 1) != null;
         if (isLesson)
         {
-            offer[^1] = new() { SkillGroupId = LessonSkill, isMainSkill = true, LinkPassiveSkillGroup = LessonPassive };
+            // Chance may have drawn it already.
+            var drawn = offer.FindIndex(static card => card.SkillGroupId == LessonSkill);
+            offer.RemoveAt(drawn >= 0 ? drawn : offer.Count - 1);
+            offer.Add(new() { SkillGroupId = LessonSkill, isMainSkill = true, LinkPassiveSkillGroup = LessonPassive });
             GuideShow = true;
         }
         guide.SetActive(isLesson);

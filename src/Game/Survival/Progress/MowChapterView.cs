@@ -18,9 +18,12 @@ public sealed class MowChapterView : BaseUI
 
     public override void OnShow()
     {
+        TopBars.Hide();
         OnMowChapterRequestEndHandler();
         MowChapterModel.OnMowChapterRequest();
     }
+
+    public override void OnHide() => TopBars.Revert();
 
     public override void OnLanguageChange() => OnMowChapterRequestEndHandler();
 

@@ -57,14 +57,10 @@ internal sealed class GoldTouch : Feature
 
     private static CoinDoubleRewardInfo_Proto Draw(Player player)
     {
-        var row = TableDataSystem.GetAllCoin_Double().Where(row => row.Level <= player.Profile.Level).MaxBy(static row => row.CoinNum);
-        if (row == null)
+        if (TableDataSystem.GetCoin_DoubleByLv(player.Profile.Level) is not { } row)
             return new CoinDoubleRewardInfo_Proto { CoinDouble = Once };
-        var (factors, weights) = (Numbers(row.Double_Random), Numbers(row.Weight));
-        var factor = factors.Count > 0 && factors.Count == weights.Count ? factors[player.Draw(weights)] : Once;
+        var factors = TableDataSystem.GetFactors(row);
+        var factor = factors.Length > 0 ? factors[player.Draw(factors.Select(static entry => entry.Weight))].Factor : Once;
         return new CoinDoubleRewardInfo_Proto { CoinCount = (int)((long)row.CoinNum * factor / Once), CoinDouble = factor };
     }
-
-    private static List<int> Numbers(string? list) =>
-        [.. (list ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(int.Parse)];
 }

@@ -8,7 +8,6 @@ namespace Zelk.Server.Features.Vip;
 /// <summary>The ranks of patrons. Points for them come every day, more after several days in a row, and for diamonds.</summary>
 internal sealed class VipFeature : Feature
 {
-    private const int DailyPoints = 90;
     private const int PurchasesOfDay = 113;
 
     public override void Prepare(Player player) => player.State<UpdateVipNotify>().DayNum = Math.Max(player.State<UpdateVipNotify>().DayNum, 1);
@@ -39,9 +38,7 @@ internal sealed class VipFeature : Feature
         if (state.DailyExpBoxRecived)
             return ErrorCode.VipBoxReceived;
         state.DailyExpBoxRecived = true;
-        var days = TableDataSystem.GetConstantItems(DailyPoints);
-        var points = days.Length > 0 && state.DayNum > days.Length ? days[^1].value : Array.Find(days, day => day.id == state.DayNum)?.value ?? 0;
-        Gain(player, points);
+        Gain(player, TableDataSystem.GetDailyVipExp(state.DayNum));
         return ErrorCode.NoError;
     }
 
@@ -65,9 +62,9 @@ internal sealed class VipFeature : Feature
     {
         var state = player.State<UpdateVipNotify>();
         state.Exp += points;
-        while (Row(state.Level) is { Exp: > 0 } row && state.Exp >= row.Exp)
+        while (TableDataSystem.GetSingleVipTableDataByLv(state.Level) is { Exp: > 0 } row && state.Exp >= row.Exp)
         {
-            if (Row(state.Level + 1) == null)
+            if (TableDataSystem.GetSingleVipTableDataByLv(state.Level + 1) == null)
             {
                 state.Exp = row.Exp;
                 break;
@@ -78,6 +75,4 @@ internal sealed class VipFeature : Feature
         (player.Profile.VipLevel, player.Profile.VipExp) = (state.Level, (int)Math.Min(state.Exp, int.MaxValue));
         player.Push(state);
     }
-
-    private static VipTableData? Row(int level) => TableDataSystem.GetAllVipTableData().FirstOrDefault(row => row.Level == level);
 }

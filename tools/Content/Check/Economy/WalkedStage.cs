@@ -9,7 +9,10 @@ public sealed record WalkedStage(string Name, double Health, double Attack)
 
     public static IEnumerable<WalkedStage> Read(string root)
     {
-        var lines = File.ReadAllLines(Path.Combine(root, "..", "docs", "economy.md")).ToList();
+        var book = Path.Combine(root, "..", "docs", "economy.md");
+        // Tables may be checked alone.
+        if (!File.Exists(book)) return [];
+        var lines = File.ReadAllLines(book).ToList();
         var columns = CellsOf(lines.Find(line => line.StartsWith(FirstColumn)) ?? "");
         var (health, attack) = (Array.IndexOf(columns, "Health"), Array.IndexOf(columns, "Attack"));
         return lines.SkipWhile(line => !line.StartsWith(FirstColumn)).Skip(2).TakeWhile(line => line.StartsWith('|'))

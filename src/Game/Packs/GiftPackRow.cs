@@ -38,7 +38,7 @@ public abstract class GiftPackRow : ListViewItem
             GiftPriceType.Fee => TextSystem.Format(MoneyText, row.Price.value),
             GiftPriceType.Ad => TextSystem.GetText(WatchText),
             GiftPriceType.Free => TextSystem.GetText(FreeText),
-            _ => UIHelper.GetCoinNumberTxt(row.Price.value),
+            _ => UIHelper.GetPriceTxt(row.Price),
         };
     }
 
