@@ -28,15 +28,18 @@ uniform vec3 ground;
 out vec3 shaded;
 out vec3 sunlit;
 out vec3 shadowPlace;
-flat out vec4 flash;
-// How wide the line around the model is, in sixteenths of 16 pixels.
-flat out float line;
+// Of the line around the model: its width in sixteenths of 16 pixels, and its light.
+out vec2 line;
 #ifdef SHINES
 out vec3 color;
-out vec3 place;
 out vec3 normal;
+// Between the ways to the eye and to the sun.
+out vec3 halfway;
 // How much the sun and the shine count here.
 out vec2 share;
+#endif
+#ifdef RIPPLES
+out vec2 place;
 #endif
 #ifdef FADES
 flat out float opacity;
@@ -75,25 +78,33 @@ void main()
     vec3 hemisphere = mix(ground, sky, n.y * 0.5 + 0.5);
     // Where little light gets in, colours grow deep instead of grey.
     vec3 around = hemisphere * (0.35 + 0.65 * open) * open + paint * (1.0 - open) * 0.25;
-    float edge = 1.0 - max(dot(n, normalize(eye - at)), 0.0);
+    vec3 toEye = normalize(eye - at);
+    float edge = 1.0 - max(dot(n, toEye), 0.0);
     vec3 extra = hemisphere * edge * edge * edge * 0.22 * open * (0.4 + 0.6 * max(n.y, 0.0)) + rim.rgb * rim.a * edge * sqrt(edge);
     sunlit = paint * sun.rgb * direct * (1.0 - glow);
     shaded = mix(paint * around + extra, paint * 1.35, glow) + sunlit * (1.0 - sun.a);
-    sunlit *= sun.a;
+    vec4 flash = row(first + 1);
+    shaded = mix(shaded, flash.rgb * flash.rgb, flash.a);
+    sunlit *= sun.a * (1.0 - flash.a);
     shadowPlace = (toShadow * vec4(at + n * 0.03, 1.0)).xyz * 0.5 + 0.5;
+    // What lies below the map lies in the same light as its ground.
+    shadowPlace.z = max(125.0 * (1.0 - shadowPlace.z), 0.0);
 #ifdef SHINES
     color = paint;
-    place = at;
     normal = n;
-    share = vec2(direct, vertexTangent.w > 100.0 ? 2.0 : vertexTangent.y / 255.0);
+    halfway = normalize(toEye - sunDirection);
+    share = vec2(direct * (1.0 - flash.a), vertexTangent.w > 100.0 ? 2.0 : vertexTangent.y / 255.0);
+#endif
+#ifdef RIPPLES
+    place = at.xz * 1.3;
 #endif
 #ifdef FADES
     opacity = tint.a;
 #endif
     gl_Position = toClip * vec4(at, 1.0);
-    flash = row(first + 1);
     // Thinner lines would break up.
     float width = row(first + 3).x;
-    line = width == 0.0 || tint.a < 0.99 ? 0.0 : max(1.7, width / (pixel * gl_Position.w)) / 16.0;
+    line.x = width == 0.0 || tint.a < 0.99 ? 0.0 : max(1.7, width / (pixel * gl_Position.w)) / 16.0;
+    line.y = mix(0.17, 0.6, flash.a);
 #endif
 }

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using GameFramework;
 using Raylib_cs;
 using Zelk.Desktop.Devices;
 using Zelk.Desktop.Drawing;
@@ -18,6 +19,8 @@ namespace Zelk.Desktop;
 /// <summary>The window: steps the game at its own pace, shows it, and passes on what the player does.</summary>
 internal sealed class GameWindow(LookOptions options)
 {
+    private const int FramesWhileWaiting = 60;
+
     private readonly FrameReport report = new();
     private readonly FramePacer pacer = new();
     private readonly QualityKeeper quality = new();
@@ -51,9 +54,12 @@ internal sealed class GameWindow(LookOptions options)
         if (Application.WantsToRestart && !options.IsPlayed) StartAgain();
     }
 
+    // Who waits for an answer needn't wait long for the frame that takes it.
+    private static int FrameRate => NetworkSystem.IsAwaitingReply ? Math.Max(Application.TargetFrameRate, FramesWhileWaiting) : Application.TargetFrameRate;
+
     private void RunFrame(int frame, Renderer renderer, SoundDevice? sound)
     {
-        var seconds = options.IsLooking && !options.IsLive ? Clock.FixedDelta : pacer.Next(Application.TargetFrameRate, InputFeed.Poll);
+        var seconds = options.IsLooking && !options.IsLive ? Clock.FixedDelta : pacer.Next(FrameRate, InputFeed.Poll);
         InputFeed.Poll();
         report.Begin();
         var begun = Stopwatch.GetTimestamp();

@@ -4,8 +4,9 @@ namespace Zelk.Road;
 /// <param name="Lowest">The least part of the health that was left at any time.</param>
 /// <param name="Foe">Which unit took the most health, 0 for a trap.</param>
 /// <param name="Falls">By whom and where the hero fell.</param>
+/// <param name="Stays">Seconds in each room.</param>
 internal sealed record Battle(
-    int Player, string Place, bool IsWon, int Rooms, double Seconds, int Level, long Power, long Health, long Attack, double Lowest, int Hits, int Foe, string[] Falls);
+    int Player, string Place, bool IsWon, int Rooms, double Seconds, int Level, long Power, long Health, long Attack, double Lowest, int Hits, int Foe, string[] Falls, Dictionary<string, double> Stays);
 
 /// <summary>All that happened on one player's road.</summary>
 internal sealed class Notes

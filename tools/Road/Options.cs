@@ -40,7 +40,7 @@ internal sealed class Options
 
     public Place To { get; } = new(DifficultyLevel.Hard, 2, 1);
 
-    public int MostBattles { get; } = 200;
+    public int MostBattles { get; } = 300;
 
     public string FolderOf(int player) => Path.Combine(Root, "artifacts", "road", player.ToString());
 }

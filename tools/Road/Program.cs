@@ -19,7 +19,7 @@ var players = Enumerable.Range(1, options.Players).Select(player => Process.Star
 foreach (var player in players) player.WaitForExit();
 var roads = Enumerable.Range(1, options.Players).Select(player => Read(Path.Combine(options.FolderOf(player), "notes.json"))).ToList();
 var report = new Report(roads);
-foreach (var line in report.Battles().Append("").Concat(report.Players())) Console.WriteLine(line);
+foreach (var line in (string[])[.. report.Battles(), "", .. report.WorstRooms(), "", .. report.Players()]) Console.WriteLine(line);
 if (options.IsWritten) report.Write(Path.Combine(options.Root, "docs", "economy.md"));
 return players.Max(player => player.ExitCode);
 
@@ -37,10 +37,11 @@ static int Walk(Options options)
     {
         using var session = new Session(play, options.Player, options.From == null ? null : notes.Time);
         var traveller = new Traveller(options.Player, session, notes);
-        while (traveller.Goal.CompareTo(options.To) < 0 && notes.Battles.Count < options.MostBattles)
+        while (traveller.Goal.CompareTo(options.To) < 0 && !notes.HasWon(traveller.Goal) && notes.Battles.Count < options.MostBattles)
         {
             var last = traveller.Goal;
-            Console.WriteLine($"{options.Player}: {traveller.GoOn()}");
+            var battle = traveller.GoOn();
+            Console.WriteLine($"Player {options.Player}: {battle.Place} {(battle.IsWon ? "won" : "lost")} at level {battle.Level}, least health {battle.Lowest:0%}");
             notes.Time = session.Clock.GetUtcNow();
             Write(Path.Combine(root, "notes.json"), notes);
             if (traveller.Goal == last) continue;
@@ -51,7 +52,7 @@ static int Walk(Options options)
     }
     catch (RoadException exception)
     {
-        Console.WriteLine($"{options.Player}: {exception.Message}");
+        Console.WriteLine($"Player {options.Player}: {exception.Message}");
         return 1;
     }
 }

@@ -6,6 +6,7 @@ namespace Zelk.Road;
 internal sealed class Report(IReadOnlyList<Notes> roads)
 {
     private const string FirstColumn = "| On the road ";
+    private const int WorstShown = 8;
 
     private readonly List<(Place Place, Battle Battle)> battles =
         [.. roads.SelectMany(static road => road.Battles).Select(static battle => (Place.Parse(battle.Place), battle)).OrderBy(static entry => entry.Item1)];
@@ -19,6 +20,17 @@ internal sealed class Report(IReadOnlyList<Notes> roads)
             var gold = roads.Select(road => road.Gold.GetValueOrDefault(tries.Key.ToString())).OfType<long[]>().DefaultIfEmpty([0, 0]).ToList();
             yield return Text($"| {tries.Key} | {Common([.. tries])} | {tries.Average(static battle => battle.Hits):0} | {WorstOf([.. tries])} | {gold.Average(static entry => entry[0]):N0} | {gold.Average(static entry => entry[1]):N0} |");
         }
+    }
+
+    /// <summary>Where to look first: what took most lives and most time.</summary>
+    public IEnumerable<string> WorstRooms()
+    {
+        yield return "| Room | Visits | Falls | Seconds | Longest |";
+        yield return "| --- | --- | --- | --- | --- |";
+        var falls = battles.SelectMany(static entry => entry.Battle.Falls).CountBy(static fall => fall.Split(' ')[^1]).ToDictionary();
+        var rooms = battles.SelectMany(static entry => entry.Battle.Stays).GroupBy(static stay => stay.Key, static stay => stay.Value).ToList();
+        foreach (var room in rooms.OrderByDescending(room => falls.GetValueOrDefault(room.Key)).Take(WorstShown).Union(rooms.OrderByDescending(static room => room.Average()).Take(WorstShown)))
+            yield return Text($"| {room.Key} | {room.Count()} | {falls.GetValueOrDefault(room.Key)} | {room.Average():0} | {room.Max():0} |");
     }
 
     public IEnumerable<string> Stages() =>

@@ -6,17 +6,16 @@ namespace Zelk.Road;
 /// <summary>Looks on at a battle and remembers how it went.</summary>
 internal sealed class Watch(int player)
 {
-    private const float LongRoom = 120;
+    private const float LongStay = 120;
 
     private readonly Dictionary<int, long> harm = [];
     private readonly List<string> falls = [];
+    private readonly Dictionary<string, double> stays = [];
     private EntityHero? hero;
     private string place = "";
     private (int Level, long Power, long Health, long Attack) strength;
     private float seconds;
-    private int room;
-    private float roomSince;
-    private bool isSlow;
+    private string? slowRoom;
     private double lowest = 1;
     private int hits;
     private int last;
@@ -33,7 +32,7 @@ internal sealed class Watch(int player)
 
     public Battle Tell() => new(
         player, place, BattleManager.IsSubStageComplete, BattleManager.RoomGenerate.ChapterIndex + 1, Math.Round(seconds), strength.Level, strength.Power,
-        strength.Health, strength.Attack, Math.Round(Math.Max(lowest, 0), 2), hits, harm.Count == 0 ? -1 : harm.MaxBy(static entry => entry.Value).Key, [.. falls]);
+        strength.Health, strength.Attack, Math.Round(Math.Max(lowest, 0), 2), hits, harm.Count == 0 ? -1 : harm.MaxBy(static entry => entry.Value).Key, [.. falls], stays);
 
     private void Follow(EntityHero now)
     {
@@ -47,10 +46,11 @@ internal sealed class Watch(int player)
     // A foe that can't be reached, or a way that ends.
     private void LookForFaults()
     {
-        if (room != BattleManager.RoomGenerate.ChapterIndex) (room, roomSince, isSlow) = (BattleManager.RoomGenerate.ChapterIndex, seconds, false);
-        if (isSlow || seconds - roomSince < LongRoom) return;
-        isSlow = true;
-        Console.WriteLine($"{player}: Long in a room. {Session.Describe()}");
+        if (BattleManager.RoomGenerate.CurrentRoom?.RoomAssetName is not { } room) return;
+        stays[room] = stays.GetValueOrDefault(room) + Clock.Delta;
+        if (stays[room] < LongStay || room == slowRoom) return;
+        slowRoom = room;
+        Console.WriteLine($"Player {player}: long in a room. {Session.Describe()}");
     }
 
     private void OnHit(EntityBase? source, long change)

@@ -4,6 +4,7 @@ using System.Runtime.Loader;
 using GameFramework;
 using Zelk.Frames;
 using Zelk.Platform;
+using Zelk.Server;
 using Zelk.Tables;
 
 namespace Zelk.Desktop.Devices;
@@ -42,10 +43,10 @@ internal static class CodeMaker
         AssemblyLoadContext.Default.StartProfileOptimization(Play);
     }
 
-    // New players go from the login into a battle.
+    // The server takes in whoever signs in; new players go from there into a battle.
     private static void MakeAll()
     {
-        foreach (var known in (Type[])[typeof(BattleManager), typeof(Engine), typeof(TableDataSystem), typeof(UISystem), typeof(UserInfoModel), typeof(LoginUI), typeof(DataManager)])
+        foreach (var known in (Type[])[typeof(LocalServer), typeof(BattleManager), typeof(Engine), typeof(TableDataSystem), typeof(UISystem), typeof(UserInfoModel), typeof(LoginUI), typeof(DataManager)])
             foreach (var type in known.Assembly.GetTypes())
                 Make(type);
     }

@@ -27,6 +27,12 @@ public sealed class Spender(Func<IMessage, bool> ask)
     public void Spend()
     {
         TakeGifts();
+        Strengthen();
+    }
+
+    /// <summary>The same with what there is, gifts left alone.</summary>
+    public void Strengthen()
+    {
         OpenChests();
         Dress();
         SetGems();

@@ -16,6 +16,7 @@ internal sealed unsafe class ShadowMap
     private readonly uint[] textures = new uint[2];
     private readonly uint[] buffers = new uint[2];
     private readonly ScreenQuad quad = new();
+    private bool isEmpty;
 
     public ShadowMap()
     {
@@ -39,26 +40,44 @@ internal sealed unsafe class ShadowMap
     /// <summary>From the world into the map, -1 to 1.</summary>
     public Matrix4x4 ToMap { get; private set; }
 
+    /// <summary>Has everything lie in the light.</summary>
+    public void Empty()
+    {
+        if (!isEmpty) Clear();
+        isEmpty = true;
+    }
+
     /// <summary>Fits the map around the ground that a camera sees, and starts drawing into it.</summary>
     public void Begin(Camera camera, Vector3 direction)
     {
         ToMap = Fit(camera, direction);
-        Rlgl.EnableFramebuffer(buffers[0]);
-        Rlgl.Viewport(0, 0, Width, Height);
-        Rlgl.ClearColor(255, 255, 255, 255);
-        Rlgl.ClearScreenBuffers();
+        isEmpty = false;
+        Clear();
+        // What lies outside the map takes the light of its rim, which has to stay free even when blurred.
+        const int Rim = 3;
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(Rim, Rim, Width - 2 * Rim, Height - 2 * Rim);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
     }
 
     public void End()
     {
+        Rlgl.DisableScissorTest();
         Rlgl.DisableDepthTest();
         for (var i = 0; i < 2; i++)
         {
             Rlgl.EnableFramebuffer(buffers[1 - i]);
-            quad.Draw(blur, textures[i], i == 0 ? new Vector4(1f / Width, 0, 0, 0) : new(0, 1f / Height, 0, 0));
+            quad.Draw(blur, textures[i], i == 0 ? new Vector4(1, 0, 0, 0) : new(0, 1, 0, 0));
         }
+    }
+
+    private void Clear()
+    {
+        Rlgl.EnableFramebuffer(buffers[0]);
+        Rlgl.Viewport(0, 0, Width, Height);
+        Rlgl.ClearColor(255, 255, 255, 255);
+        Rlgl.ClearScreenBuffers();
     }
 
     // Along the light down to the ground: the map then lies like the ground itself, and its depth is plain height.

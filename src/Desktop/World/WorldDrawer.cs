@@ -14,12 +14,10 @@ internal sealed class WorldDrawer
     // Without a graphics card the other cores paint these while the first thread goes on.
     private const int CornersAtOnce = 20_000;
 
-    // Models just outside the picture may throw shadows into it.
-    private const float ShadowReach = 3;
-
     private readonly WorldShader plain = new("model", "model");
     private readonly WorldShader shiny = new("model", "model", "SHINES");
-    private readonly WorldShader fading = new("model", "model", "SHINES", "FADES");
+    private readonly WorldShader rippling = new("model", "model", "SHINES", "RIPPLES");
+    private readonly WorldShader fading = new("model", "model", "SHINES", "RIPPLES", "FADES");
     private readonly WorldShader casters = new("model", "shadow", "CASTS");
     private readonly ShadowMap shadows = new();
     private readonly RowTexture rows = new();
@@ -28,23 +26,27 @@ internal sealed class WorldDrawer
     private uint table;
     private int waiting;
 
-    private enum Pass { Shadow, Plain, Shiny, Fading }
+    private enum Pass { Shadow, Plain, Shiny, Rippling, Fading }
 
-    /// <summary>Of the lines around the models that were drawn last, in pixels.</summary>
-    public float WidestLine => seen.WidestLine;
+    /// <summary>What was drawn last.</summary>
+    public ModelList Seen => seen;
 
     /// <summary>Finds out what the camera sees, and draws its shadows. Comes before its picture is cleared, or all of that would be gone through twice.</summary>
     public void Prepare(Camera camera)
     {
         cost = default;
-        seen.Collect(camera, Quality.HasShadows ? ShadowReach : 0);
+        seen.Collect(camera, Quality.HasShadows ? Light.Of(camera).Direction : null);
         if (seen.Groups.Length == 0) return;
         table = rows.Send(seen.Rows);
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
-        shadows.Begin(camera, Light.Of(camera).Direction);
-        if (Quality.HasShadows)
+        if (!Quality.HasShadows)
         {
+            shadows.Empty();
+        }
+        else
+        {
+            shadows.Begin(camera, Light.Of(camera).Direction);
             Draw(Pass.Shadow, casters, shadows.ToMap);
             shadows.End();
         }
@@ -66,8 +68,9 @@ internal sealed class WorldDrawer
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
         // Figures first: what they cover of the ground is not painted.
-        foreach (var (pass, shader) in (ReadOnlySpan<(Pass, WorldShader)>)[(Pass.Shiny, shiny), (Pass.Fading, fading), (Pass.Plain, plain)])
+        foreach (var (pass, shader) in (ReadOnlySpan<(Pass, WorldShader)>)[(Pass.Shiny, shiny), (Pass.Fading, fading), (Pass.Plain, plain), (Pass.Rippling, rippling)])
         {
+            if (!Has(pass)) continue;
             SetLight(shader, light, camera);
             Draw(pass, shader, toClip);
         }
@@ -96,6 +99,14 @@ internal sealed class WorldDrawer
         }
     }
 
+    private bool Has(Pass pass)
+    {
+        foreach (var group in seen.Groups)
+            if (IsIn(pass, group))
+                return true;
+        return false;
+    }
+
     private void StartPainting()
     {
         GraphicsQueue.Start();
@@ -106,9 +117,8 @@ internal sealed class WorldDrawer
     {
         Pass.Shadow => group.CastsShadow,
         _ when group.Count == 0 => false,
-        Pass.Fading => group.Fades,
-        Pass.Shiny => !group.Fades && group.Rig[group.Detail].Shines,
-        _ => !group.Fades && !group.Rig[group.Detail].Shines,
+        _ when group.Fades => pass == Pass.Fading,
+        _ => pass == (group.Rig[group.Detail] is var mesh && mesh.Ripples ? Pass.Rippling : mesh.Shines ? Pass.Shiny : Pass.Plain),
     };
 
     private void SetLight(WorldShader shader, Light light, Camera camera)

@@ -67,7 +67,8 @@ internal sealed class GameSocket(Uri address)
                 }
                 owner.State = GameSocketState.Open;
                 owner.Opened.Raise();
-                SendAll().Forget();
+                // On the main thread each message would wait for the next frame.
+                Task.Run(SendAll).Forget();
                 await ReceiveAll();
                 status = (int)(socket.CloseStatus ?? WebSocketCloseStatus.Empty);
                 reason = socket.CloseStatusDescription ?? "";

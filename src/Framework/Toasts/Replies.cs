@@ -7,7 +7,9 @@ public static class Replies
     /// <returns>Whether it succeeded.</returns>
     public static bool IsGranted(this NetworkGameData reply)
     {
-        if (!reply.isSucceed) TipsUIManager.ShowTipsByCodeID(reply.responseCode);
-        return reply.isSucceed;
+        if (reply.isSucceed) return true;
+        SoundSystem.PlayOneShot("UI_Error");
+        TipsUIManager.ShowTipsByCodeID(reply.responseCode);
+        return false;
     }
 }

@@ -74,6 +74,7 @@ public sealed partial class ChatUI : BaseUI
     public override void OnShow()
     {
         RefreshMessage(false);
+        RefreshChannels();
         if (ChatModel.MessageList.Count > 0) messageListView.MoveToTargetPosition(ChatModel.MessageList.Count - 1, false);
         UISystem.Hide<PlayerInfoPropsUI>();
         UISystem.Hide<PlayerInfoHeadUI>();
@@ -86,7 +87,11 @@ public sealed partial class ChatUI : BaseUI
         UISystem.Show<PlayerInfoHeadUI>();
     }
 
-    public override void OnLanguageChange() => RefreshMessage(true);
+    public override void OnLanguageChange()
+    {
+        RefreshMessage(true);
+        RefreshChannels();
+    }
 
     /// <summary>Opens what can be done with another player, beside their picture.</summary>
     public void ShowUserOperation(Vector3 position, long roleID, string name) => userOperationPanel.Show(roleID, name, position);

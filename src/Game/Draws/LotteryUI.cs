@@ -120,8 +120,15 @@ public abstract class LotteryUI(int itemPriceRow, int diamondPriceRow, int drawT
     /// <summary>Runs through so many steps, ever slower.</summary>
     protected void Spin(int steps, Action<int> onStep, Action onEnd)
     {
-        var curve = TableDataSystem.GetCurve(SpinCurve);
-        spin = Tweening.Value(0f, 1f, SpinSeconds, time => onStep((int)MathF.Ceiling(Math.Clamp(curve.Evaluate(time), 0, 1) * steps))).Unscaled().For(this).OnEnd(onEnd);
+        var (curve, last) = (TableDataSystem.GetCurve(SpinCurve), -1);
+        spin = Tweening.Value(0f, 1f, SpinSeconds, time =>
+        {
+            var step = (int)MathF.Ceiling(Math.Clamp(curve.Evaluate(time), 0, 1) * steps);
+            if (step == last) return;
+            last = step;
+            SoundSystem.PlayOneShot("UI_Toggle");
+            onStep(step);
+        }).Unscaled().For(this).OnEnd(onEnd);
     }
 
     protected void Finish()

@@ -68,6 +68,7 @@ public sealed class FriendUI : BaseUI
     {
         friendListView.Refresh(Count);
         emptyTip.SetActive(Count == 0);
+        agreeAllButton.Interactable = FriendModel.CanAgreeApply;
         friendCountText.Text = TextSystem.Format(1260010, FriendModel.FriendDataList.Count, GameConfig.GetMaxFriendCount());
         receiveCountText.Text = TextSystem.Format(1260018, FriendModel.LeftReceiveAPCount, FriendModel.TotalReceiveAPCount);
     }

@@ -72,6 +72,8 @@ public sealed class GetItemTipsUI : BaseUI
         if (isShowProps || !showTipsQueue.TryDequeue(out var next)) return;
         isShowProps = true;
         showTime = Clock.UnscaledTime;
+        // What waits for the player was drawn.
+        SoundSystem.PlayOneShot(next.AutoClose ? "UI_Reward" : "UI_BoxOpen");
         trans_ItemParent.AnchoredPosition = Vector2.Zero;
         ShowList(next.Items);
         countdown?.Kill();

@@ -20,7 +20,11 @@ public static class ItemToasts
 
     extension(TipsUIManager)
     {
-        public static void ShowPropsNotEnoughTips(int itemID) => TipsUIManager.Show(TextSystem.Format(1000200, PropsBasicData.GetOne(itemID)?.Name));
+        public static void ShowPropsNotEnoughTips(int itemID)
+        {
+            SoundSystem.PlayOneShot("UI_Error");
+            TipsUIManager.Show(TextSystem.Format(1000200, PropsBasicData.GetOne(itemID)?.Name));
+        }
 
         /// <summary>Lists items in the reward popup, one list after the other.</summary>
         public static void ShowItemTips(IReadOnlyList<GetPropsTipsData> items, bool autoClose)

@@ -122,6 +122,7 @@ public sealed class GoldTouchUI : BaseUI
             gained.Add(gold);
         }
         OpenChest(true);
+        SoundSystem.PlayOneShot("UI_Coin");
         Tweening.After(RestSeconds, () =>
         {
             OpenChest(false);

@@ -15,6 +15,7 @@ public sealed class MallPage : BindableBehaviour
     private Button refreshBtn = null!;
     private Label refreshText = null!;
     private Label refreshTime = null!;
+    private long endOfDay;
 
     /// <summary>The shop of the endless night instead of that of the day.</summary>
     [Authored] public bool IsWar { get; set; }
@@ -28,6 +29,7 @@ public sealed class MallPage : BindableBehaviour
     /// <summary>Asks the server what there is, and shows what was there until the answer comes.</summary>
     public void OnInit()
     {
+        endOfDay = TimerSystem.EndOfDayTimestampSecond;
         OnRefreshUI();
         if (IsWar) MallModel.RequestWar();
         else MallModel.RequestDailySelect();
@@ -82,6 +84,7 @@ public sealed class MallPage : BindableBehaviour
     protected override void OnUpdate()
     {
         if (!Countdowns.IsDue) return;
+        if (endOfDay != TimerSystem.EndOfDayTimestampSecond) OnInit();
         refreshTime.SetText($"{TextSystem.GetText(TimeText)} {Countdowns.ToMidnight()}");
         ShowRefreshes();
     }

@@ -1,22 +1,36 @@
 using Zelk.Assets;
+using Zelk.Graphics.Models;
 
 namespace GameFramework;
 
 /// <summary>Reads what the player will see next while they look at something that stands still. Pictures are decoded and sent to the screen meanwhile.</summary>
 public static class Foresight
 {
+    private const float SecondsToArrive = 0.5f;
+
     private static readonly string[] lobby =
         [nameof(NetworkRequestingUI), nameof(LoadingUI), nameof(HomeUI), nameof(MainUI), nameof(PlayerInfoHeadUI), nameof(PlayerInfoPropsUI), nameof(GuideUI), nameof(ConfirmUI)];
 
+    // Of what the lobby leads to, what would hold up a frame.
+    private static readonly string[] behindLobby =
+        [nameof(EquipUI), nameof(WorldMapUI), nameof(CallUI), nameof(BagUI), nameof(VevozTreasuryUI), nameof(FirstRechargeUI), nameof(WelfareUI), nameof(TaskUI),
+        "WorldMapSegment", nameof(PatrolBoxItem), nameof(TreasuryInnerMonthCardItem)];
+
     private static readonly string[] battle = [nameof(BattleUI), nameof(BattleChooseSkillUI), nameof(BattleSettlementUI)];
 
-    /// <summary>Gets the lobby ready behind the login.</summary>
+    /// <summary>Gets the lobby ready behind the login, and later what it leads to.</summary>
     public static async Task PrepareLobby()
     {
         await Wait.Until(static () => UISystem.IsOpen<LoginUI>());
         await Read(lobby);
         await Wait.Until(static () => MainStageModel.CurrentStageID > 0);
         AssetSystem.Load<SceneObject>($"Stage{MainStageModel.CurrentStageID:D2}");
+        await Wait.Until(static () => UISystem.IsOpen<HomeUI>() && !NetworkSystem.IsAwaitingReply);
+        await Wait.UnscaledSeconds(SecondsToArrive);
+        if (HeroModel.CurUseHeroGameData is { } hero) PreparePortrait($"character_{hero.ID}");
+        if (CharacterModel.WeaponID is > 0 and var weapon) PreparePortrait($"weapon_{weapon}");
+        AssetSystem.Load<SpriteAtlas>(TreasuryItem.Atlas);
+        await Read(behindLobby);
     }
 
     /// <summary>Gets the screens of a battle ready while its rooms are built.</summary>
@@ -25,6 +39,14 @@ public static class Foresight
         // Which of them is shown follows from the fight.
         AssetSystem.Load<SpriteAtlas>(AtlasName.SkillAtlas);
         return Read(battle);
+    }
+
+    private static void PreparePortrait(string figure)
+    {
+        var parts = new List<Part>();
+        AssetSystem.Load<SceneObject>(figure)?.GetComponentsInTree(parts, includeInactive: true);
+        foreach (var part in parts)
+            part.Prepare(isPortrait: true).Forget();
     }
 
     // One a frame, or whatever moves would stand still for a moment.

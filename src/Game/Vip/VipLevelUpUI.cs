@@ -24,6 +24,7 @@ public sealed class VipLevelUpUI : BaseUI
 
     public void ShowVipLevelInfo(int vipLevel)
     {
+        SoundSystem.PlayOneShot("Jingle_LevelUp");
         titleTxt.Text = TextSystem.Format(1271033, vipLevel);
         levelTxt.Text = TextSystem.Format(1271034, vipLevel);
         news.Clear();

@@ -23,7 +23,9 @@ internal static class SamplePlayer
         BagModel.Initialize(new PropsPack());
         UserInfoModel.InitializeAvatarData();
         for (var mode = 1; mode <= 3; mode++)
-            MainStageModel.TakeProgress(new CurrentChapterResp { Mode = mode, Stage = level > 20 ? 2 : 1, SubStage = level > 1 ? 3 : 1 });
+            MainStageModel.TakeProgress(mode == 1 && level > 20
+                ? new CurrentChapterResp { Mode = mode, Stage = 7, SubStage = 5 }
+                : new CurrentChapterResp { Mode = mode, Stage = 1, SubStage = level > 1 ? 3 : 1 });
         UserInfoModel.SetLevelAndExp(level, 40);
         ModuleUnlockSystem.RefreshChapterUnlockModule();
         if (hasNews)

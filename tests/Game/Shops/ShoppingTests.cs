@@ -109,6 +109,21 @@ public sealed class ShoppingTests : PlayTest
             && steps.TrueForAll(static step => step.FreeReceiveStatus == ReceiveAwardStatus.CanReceive));
     }
 
+    [Fact]
+    public void An_open_shop_fills_its_shelves_anew_at_midnight()
+    {
+        Begin();
+        var filled = 0;
+        void Count() => filled++;
+        MallModel.Event_DailySelectRequestEnd += Count;
+        UISystem.Show<MallUI>();
+        Until("the offers", () => filled > 0 && !NetworkSystem.IsWaiting);
+        filled = 0;
+        TimerSystem.MonotonicMilliseconds = static () => Environment.TickCount64 + (long)TimeSpan.FromDays(1).TotalMilliseconds;
+        Until("those of the next day", () => filled > 0);
+        MallModel.Event_DailySelectRequestEnd -= Count;
+    }
+
     private void Begin()
     {
         PlayAsGuest();

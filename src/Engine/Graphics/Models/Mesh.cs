@@ -15,7 +15,10 @@ public sealed class Mesh(MeshVertex[] vertices, ushort[] indices)
     public (Vector3 Middle, float Radius) Bounds { get; } = Measure(vertices);
 
     /// <summary>Whether light plays on it, which costs more to draw.</summary>
-    public bool Shines { get; } = Array.Exists(vertices, static vertex => (vertex.Surface >> 8 & 255) > 40 || vertex.Surface >> 24 > 0);
+    public bool Shines { get; } = Array.Exists(vertices, static vertex => (vertex.Surface >> 8 & 255) > 40);
+
+    /// <summary>Whether waves run over it, which costs most.</summary>
+    public bool Ripples { get; } = Array.Exists(vertices, static vertex => vertex.Surface >> 24 > 0);
 
     /// <summary>What the window keeps for this mesh.</summary>
     public object? Handle { get; set; }

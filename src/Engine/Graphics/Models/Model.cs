@@ -11,6 +11,7 @@ public sealed class Model : Component
     private Rig? rig;
     private Model? outer;
     private int placed = -1;
+    private Vector3 toMiddle;
     private float reach;
     private float largestPart;
 
@@ -46,9 +47,10 @@ public sealed class Model : Component
         {
             _ = Rig;
             ref readonly var place = ref Transform.ToWorld;
-            var size = Math.Max(new Vector3(place.M11, place.M12, place.M13).Length(), new Vector3(place.M21, place.M22, place.M23).Length());
-            size = Math.Max(size, new Vector3(place.M31, place.M32, place.M33).Length());
-            return (Transform.Position, reach * size, largestPart * size);
+            var size = LargestScale(place);
+            // Clips move all parts at once, as when a figure jumps.
+            var start = parts.Count > 0 && parts[0].IsRunning ? parts[0].Transform.Position : Transform.Position;
+            return (start + Vector3.TransformNormal(toMiddle, place), reach * size, largestPart * size);
         }
     }
 
@@ -94,15 +96,46 @@ public sealed class Model : Component
     private Rig Gather()
     {
         parts.Clear();
-        (reach, largestPart) = (0, 0);
-        Matrix4x4.Invert(Transform.ToWorld, out var toOwn);
-        Gather(SceneObject, toOwn);
-        // Clips move parts about.
-        reach *= 1.3f;
+        Gather(SceneObject);
+        Measure();
         return Rig.Of(parts);
     }
 
-    private void Gather(SceneObject from, in Matrix4x4 toOwn)
+    private void Measure()
+    {
+        (toMiddle, reach, largestPart) = (default, 0, 0);
+        if (parts.Count == 0) return;
+        Matrix4x4.Invert(Transform.ToWorld, out var toOwn);
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var part in parts)
+        {
+            var (at, radius, size) = SphereOf(part, toOwn);
+            (min, max) = (Vector3.Min(min, at - new Vector3(radius)), Vector3.Max(max, at + new Vector3(radius)));
+            largestPart = Math.Max(largestPart, size);
+        }
+        var middle = (min + max) / 2;
+        foreach (var part in parts)
+        {
+            var (at, radius, _) = SphereOf(part, toOwn);
+            reach = Math.Max(reach, Vector3.Distance(at, middle) + radius);
+        }
+        // And they move parts about.
+        if (parts.Count > 1) reach *= 1.3f;
+        toMiddle = middle - Vector3.Transform(parts[0].Transform.Position, toOwn);
+    }
+
+    private static (Vector3 Middle, float Radius, float Scale) SphereOf(Part part, in Matrix4x4 toOwn)
+    {
+        var (middle, radius) = part.Form[Detail.Shadow].Bounds;
+        var place = part.Transform.ToWorld * toOwn;
+        var size = LargestScale(place);
+        return (Vector3.Transform(middle, place), radius * size, size);
+    }
+
+    private static float LargestScale(in Matrix4x4 place) => MathF.Sqrt(Math.Max(new Vector3(place.M11, place.M12, place.M13).LengthSquared(),
+        Math.Max(new Vector3(place.M21, place.M22, place.M23).LengthSquared(), new Vector3(place.M31, place.M32, place.M33).LengthSquared())));
+
+    private void Gather(SceneObject from)
     {
         foreach (var component in from.Components)
         {
@@ -110,13 +143,8 @@ public sealed class Model : Component
             if (component is not Part part) continue;
             parts.Add(part);
             part.Owner = this;
-            var (middle, radius) = part.Form[Detail.Shadow].Bounds;
-            var place = part.Transform.ToWorld * toOwn;
-            var size = new Vector3(place.M11, place.M12, place.M13).Length();
-            reach = Math.Max(reach, Vector3.Transform(middle, place).Length() + radius * size);
-            largestPart = Math.Max(largestPart, size);
         }
         foreach (var child in from.Transform.Children)
-            Gather(child.SceneObject, toOwn);
+            Gather(child.SceneObject);
     }
 }

@@ -20,8 +20,13 @@ public sealed class ModelList
     /// <summary>In pixels: thinner lines would break up.</summary>
     public const float ThinnestLine = 1.7f;
 
+    // Of a ball, in the slanting light.
+    private const float LongestShadow = 1.5f;
+
     private readonly List<ModelGroup> groups = [];
     private readonly List<Vector4> rows = [];
+    private readonly List<Vector4> spheres = [];
+    private readonly List<Vector4> outlined = [];
     private readonly List<Rig> seen = [];
 
     public ReadOnlySpan<ModelGroup> Groups => CollectionsMarshal.AsSpan(groups);
@@ -35,12 +40,20 @@ public sealed class ModelList
     /// <returns>How finely models are drawn that are seen in that size.</returns>
     internal static Detail DetailAt(float pixelsPerUnit) => pixelsPerUnit switch { > LargestPlain => Detail.Fine, > LargestSmall => Detail.Plain, _ => Detail.Small };
 
+    /// <summary>Around each model in the picture: the middle, and how far it reaches.</summary>
+    public ReadOnlySpan<Vector4> Spheres => CollectionsMarshal.AsSpan(spheres);
+
+    /// <summary>Around each part that has a line: the middle, and how far it reaches.</summary>
+    public ReadOnlySpan<Vector4> Outlined => CollectionsMarshal.AsSpan(outlined);
+
     /// <param name="camera">Who looks.</param>
-    /// <param name="margin">How far outside the picture models still count, since their shadows may be seen.</param>
-    public void Collect(Camera camera, float margin = 0)
+    /// <param name="sun">Where its light goes, if models outside the picture count whose shadows fall into it.</param>
+    public void Collect(Camera camera, Vector3? sun = null)
     {
         groups.Clear();
         rows.Clear();
+        spheres.Clear();
+        outlined.Clear();
         WidestLine = 0;
         var view = new ViewVolume(camera);
         var (toView, perUnit) = (camera.ToView, camera.ToPicture.M22 * camera.PixelSize.Y / 2);
@@ -50,15 +63,17 @@ public sealed class ModelList
             var model = running[i];
             if (!camera.Sees(model.SceneObject)) continue;
             var (middle, radius, scale) = model.Bounds;
-            if (!view.Touches(middle, radius + margin)) continue;
+            var isSeen = view.Touches(middle, radius);
+            if (!isSeen && !(sun is { } down && model.CastsShadow && view.Touches(ShadowOf(middle, down), radius * LongestShadow))) continue;
             if (model.Rig.Seen.Count + model.Rig.Beside.Count == 0) seen.Add(model.Rig);
             model.Rig.Radius = Math.Max(model.Rig.Radius, radius);
-            if (margin > 0 && !view.Touches(middle, radius))
+            if (!isSeen)
             {
                 model.Rig.Beside.Add(model);
                 continue;
             }
             model.Rig.Seen.Add(model);
+            spheres.Add(new(middle, radius));
             var distance = camera.IsOrthographic ? 1 : Math.Max(camera.Near, Vector3.Transform(middle, toView).Z);
             model.Rig.PixelsPerUnit = Math.Max(model.Rig.PixelsPerUnit, perUnit * scale / distance);
             if (model.Outline > 0) WidestLine = Math.Max(WidestLine, Math.Max(ThinnestLine, model.Outline * Model.OutlineUnit * perUnit / distance));
@@ -68,6 +83,20 @@ public sealed class ModelList
         foreach (var rig in seen)
             Write(rig);
         seen.Clear();
+    }
+
+    private static Vector3 ShadowOf(Vector3 middle, Vector3 sun) => middle + sun * (Math.Max(0, middle.Y) / Math.Max(0.2f, -sun.Y));
+
+    private void AddOutlined(Rig rig, ReadOnlySpan<Vector4> parts)
+    {
+        for (var i = 0; i < rig.PartCount; i++)
+        {
+            var (x, y, z) = (parts[i * Model.PartSize], parts[i * Model.PartSize + 1], parts[i * Model.PartSize + 2]);
+            var (middle, radius) = rig.BoundsOf(i);
+            var own = new Vector4(middle, 1);
+            var size = MathF.Sqrt(Math.Max(x.X * x.X + y.X * y.X + z.X * z.X, Math.Max(x.Y * x.Y + y.Y * y.Y + z.Y * z.Y, x.Z * x.Z + y.Z * y.Z + z.Z * z.Z)));
+            if (size > 0) outlined.Add(new(Vector4.Dot(x, own), Vector4.Dot(y, own), Vector4.Dot(z, own), radius * size));
+        }
     }
 
     private void Write(Rig rig)
@@ -85,6 +114,7 @@ public sealed class ModelList
             rig.Seen[i].Write(room.Slice(i * size, size));
             casts |= rig.Seen[i].CastsShadow;
             fades |= room[i * size].W < 1;
+            if (i < count && rig.Seen[i].Outline > 0) AddOutlined(rig, room.Slice(i * size + Model.HeadSize, size - Model.HeadSize));
         }
         groups.Add(new(rig, DetailAt(rig.PixelsPerUnit), first, size, count, rig.Seen.Count, fades, casts));
         rig.Seen.Clear();

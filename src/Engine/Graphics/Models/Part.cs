@@ -34,7 +34,8 @@ public sealed class Part : Component
     public Mesh Mesh => Form[Detail.Fine];
 
     /// <summary>Has other threads make what a battle will show of the part: when first drawn, that would hold up the frame.</summary>
-    public Task Prepare() => Form.Prepare(ModelList.DetailAt(PixelsPerUnitInBattle * Display.Scale));
+    /// <param name="isPortrait">It will be seen from near instead.</param>
+    public Task Prepare(bool isPortrait = false) => Form.Prepare(isPortrait ? Detail.Fine : ModelList.DetailAt(PixelsPerUnitInBattle * Display.Scale));
 
     protected override void OnEnabled()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zelk.Frames;
 
 namespace Zelk.Graphics.Models;
@@ -19,6 +20,15 @@ public sealed class Rig
     public int PartCount => parts.Length;
 
     public Mesh this[Detail detail] => meshes[(int)detail] ??= Join([.. parts.Select(part => part[detail])]);
+
+    /// <summary>The sphere around a part, in its own space.</summary>
+    internal (Vector3 Middle, float Radius) BoundsOf(int part)
+    {
+        // Rough meshes lie a little inside, and leave out what is tiny.
+        const float Room = 0.1f;
+        var (middle, radius) = parts[part][Detail.Shadow].Bounds;
+        return (middle, radius + Room);
+    }
 
     /// <summary>The models of this kind that are drawn now.</summary>
     internal List<Model> Seen { get; } = [];

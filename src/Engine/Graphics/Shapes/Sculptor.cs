@@ -6,8 +6,8 @@ namespace Zelk.Graphics.Shapes;
 /// <summary>Makes one mesh of the pieces of a part: soft ones melt into each other, and light hardly reaches where they meet.</summary>
 internal sealed class Sculptor
 {
-    // Smaller pieces throw no shadow that anybody sees.
-    private const float SmallestCaster = 0.04f;
+    // Smaller pieces throw no shadow that anybody sees, nor do those that hardly stand out of larger ones.
+    private const float SmallestCaster = 0.06f, LeastCaster = 0.05f;
 
     private readonly List<Piece> pieces;
     private readonly Detail detail;
@@ -26,7 +26,7 @@ internal sealed class Sculptor
         {
             var largest = pieces.Count == 0 ? 0 : pieces.Max(static piece => piece.Solid.Radius);
             foreach (var piece in pieces)
-                if (piece.Solid.Radius >= Math.Min(SmallestCaster, largest))
+                if (piece.Solid.Radius >= Math.Min(SmallestCaster, largest) && sculptor.StandsOut(piece))
                     sculptor.AddCaster(piece);
             return new([.. sculptor.vertices], [.. sculptor.indices]);
         }
@@ -61,6 +61,18 @@ internal sealed class Sculptor
         if (piece.Rough > 0) SmoothNormals(skin);
         if (piece.IsFaceted) AddFacets(skin);
         else AddSmooth(skin);
+    }
+
+    private bool StandsOut(Piece piece)
+    {
+        foreach (var point in piece.Solid[detail].Points)
+        {
+            var (place, isCovered) = (piece.ToPart(point), false);
+            foreach (var other in pieces)
+                isCovered |= other.Solid.Radius > piece.Solid.Radius && other.Distance(place, LeastCaster) < LeastCaster;
+            if (!isCovered) return true;
+        }
+        return false;
     }
 
     private void AddCaster(Piece piece)

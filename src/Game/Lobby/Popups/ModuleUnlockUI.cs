@@ -11,7 +11,11 @@ public sealed class ModuleUnlockUI : BaseUI
 
     public override void OnCreate() => closeButton.OnClick.AddListener(OnCloseButtonClick);
 
-    public override void OnShow() => moduleNameText.Text = TextSystem.GetText(UnlockAnnouncements.TakeModule().NameTextID);
+    public override void OnShow()
+    {
+        SoundSystem.PlayOneShot("UI_Reward");
+        moduleNameText.Text = TextSystem.GetText(UnlockAnnouncements.TakeModule().NameTextID);
+    }
 
     private void OnCloseButtonClick()
     {

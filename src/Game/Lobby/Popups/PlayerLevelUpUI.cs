@@ -16,6 +16,7 @@ public sealed class PlayerLevelUpUI : BaseUI
 
     public override void OnShow()
     {
+        SoundSystem.PlayOneShot("Jingle_LevelUp");
         var (level, rewards) = UnlockAnnouncements.TakeLevel();
         levelText.SetText($"{level}");
         rewardItemPool ??= new(AssetSystem.Load<PropsRewardItem>("RewardIcon")!, GameNode.PoolRoot, rewardContainer);

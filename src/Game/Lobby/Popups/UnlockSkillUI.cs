@@ -24,6 +24,7 @@ public sealed class UnlockSkillUI : BaseUI
 
     public override void OnShow()
     {
+        SoundSystem.PlayOneShot("UI_Reward");
         skillList = UnlockAnnouncements.TakeSkills();
         background.Size = new(Width, skillList.Length < MostRows ? skillList.Length * RowHeight + Frame : MostHeight);
         background.LocalPosition = default;

@@ -5,7 +5,7 @@ namespace GameFramework;
 /// <summary>A row of the treasury. The view on it is made once and goes from row to row as the list scrolls.</summary>
 public sealed class TreasuryItem : ListViewItem
 {
-    private const string Atlas = "VevozTreasuryAltas";
+    internal const string Atlas = "VevozTreasuryAltas";
 
     private Image image_Bg = null!;
     private TreasuryInnerBaseItem? oldItemObj;

@@ -1,8 +1,7 @@
-using Com.Zelk.Protocol;
 using GameFramework;
 using Google.Protobuf;
+using Zelk.Desktop.Playing;
 using Zelk.Frames;
-using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Battles.Campaign;
 
@@ -16,11 +15,12 @@ public sealed class FirstStagesTests : CampaignTest
     [Fact]
     public void A_new_player_fights_through_the_first_two_stages()
     {
+        var spender = new Spender(Ask);
         while (!battles.Contains("2-5 won"))
         {
             Assert.True(battles.Count < MostBattles, string.Join(", ", battles));
             PlayBattle(isDoomed: battles.Count == 1);
-            Strengthen();
+            spender.Strengthen();
             CompareWithServer();
         }
         Assert.Equal(["1-1 won", "1-2 lost"], battles.Take(2));
@@ -51,27 +51,11 @@ public sealed class FirstStagesTests : CampaignTest
         }
     }
 
-    // What a player does with the loot.
-    private void Strengthen()
-    {
-        foreach (var box in TableDataSystem.GetAllEquipBoxTableData())
-            for (var kind = 0; kind <= 1; kind++)
-                while (Ask(new OpenEquipBoxReq { Id = box.ID, Type = kind })) { }
-        foreach (var pieces in EquipModel.EquipDataList.ToLookup(static piece => piece.EquipType))
-        {
-            var best = pieces.MaxBy(static piece => piece.BattlePower)!.instanceID;
-            Ask(new WearEquipReq { Id = best, Wear = true });
-            while (Ask(new EquipLevelUpReq { Id = best })) { }
-        }
-        while (Ask(new HeroLvUpReq { Id = HeroModel.CurUseHeroGameData!.ID })) { }
-        while (Ask(new WeaponSlotOutLevelUpReq { WeaponSlotOutGroupId = (int)CharacterModel.WeaponType })) { }
-    }
-
     private bool Ask(IMessage request)
     {
         bool? result = null;
         NetworkSystem.Send(request, data => result = data.isSucceed);
-        Until("an answer", () => result != null);
+        Until("an answer", () => result != null, pause: 1);
         return result!.Value;
     }
 

@@ -11,7 +11,6 @@ public sealed class Road
     private const int MostEnergy = 3;
     private const int EnergyOfBattle = 22;
     private const double BattlesOfSubStage = 1.3;
-    private const int HealthPercent = 6;
 
     private static readonly string[] modes = ["", "Normal", "Hard", "Abyss"];
 
@@ -20,7 +19,7 @@ public sealed class Road
         var pay = new BattlePay(content);
         var costs = new Strengthening(content);
         var (level, experience) = (1, 0.0);
-        foreach (var stage in content.Rows<MainStageChapterTableData>().GroupBy(room => (room.Mode, room.StageID)).OrderBy(stage => ToughnessOf(stage.First())))
+        foreach (var stage in content.Rows<MainStageChapterTableData>().GroupBy(room => (room.Mode, room.StageID)).OrderBy(stage => stage.Key))
         {
             var stop = new Stop(NameOf(stage.Key.Mode, stage.Key.StageID), level);
             foreach (var rooms in stage.GroupBy(room => room.SubStageID).Select(rooms => rooms.ToList()))
@@ -51,8 +50,6 @@ public sealed class Road
 
     /// <returns>Such as "Hard 3".</returns>
     public static string NameOf(int mode, int stage) => $"{modes[mode]} {stage}";
-
-    private static double ToughnessOf(MainStageChapterTableData room) => room.Attributes.First(entry => entry.id == HealthPercent).value;
 
     private static int ConstantOf(int id) => TableDataSystem.GetSingleConstValueTableData(id)?.IntValue ?? 0;
 
