@@ -28,11 +28,8 @@ internal sealed class WorldDrawer
 
     private enum Pass { Shadow, Plain, Shiny, Rippling, Fading }
 
-    /// <summary>Of the lines around the models that were drawn last, in pixels.</summary>
-    public float WidestLine => seen.WidestLine;
-
-    /// <summary>Spheres around all that has lines.</summary>
-    public ReadOnlySpan<Vector4> Outlined => seen.Outlined;
+    /// <summary>What was drawn last.</summary>
+    public ModelList Seen => seen;
 
     /// <summary>Finds out what the camera sees, and draws its shadows. Comes before its picture is cleared, or all of that would be gone through twice.</summary>
     public void Prepare(Camera camera)
