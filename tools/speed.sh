@@ -12,7 +12,7 @@ measure()
 {
     echo "== $1"
     shift
-    $screen dotnet src/Desktop/bin/Release/net10.0/Zelk.dll --silent --size 720x1280 --data "$data" --fps "$@" --shot "$data/last.png" | grep -E "^(Login|Work|The last|[0-9]+ frames)"
+    $screen dotnet src/Desktop/bin/Release/net10.0/Zelk.dll --silent --size 720x1280 --data "$data" --fps "$@" --shot "$data/last.png" | grep -E "^(Login|From|Work|The last|[0-9]+ frames)"
 }
 
 measure "The very first start, up to the first battle" --live --frames 400 --press guestButton@150

@@ -1,16 +1,16 @@
 #version 330
-in vec2 texCoord;
 out vec4 result;
 uniform sampler2D texture0;
-// x, y: one pixel along the blur.
+// x, y: one pixel along the blur, the other one 0.
 uniform vec4 parameters;
 
-float at(float steps)
+float at(int steps)
 {
-    return texture(texture0, texCoord + parameters.xy * steps).r;
+    ivec2 place = ivec2(gl_FragCoord.xy) + ivec2(parameters.xy) * steps;
+    return texelFetch(texture0, clamp(place, ivec2(0), textureSize(texture0, 0) - 1), 0).r;
 }
 
 void main()
 {
-    result = vec4(at(0.0) * 0.36 + (at(-1.0) + at(1.0)) * 0.1 + (at(-2.0) + at(2.0)) * 0.22);
+    result = vec4(at(0) * 0.36 + (at(-1) + at(1)) * 0.1 + (at(-2) + at(2)) * 0.22);
 }

@@ -9,7 +9,7 @@ uniform vec4 parameters;
 vec4 pixelAt(float right, float up)
 {
 #ifdef ENLARGED
-    return texture(texture0, texCoord + vec2(right, up) * parameters.xy);
+    return texture(texture0, texCoord + vec2(right, up) * 0.5 * parameters.xy);
 #else
     return texelFetch(texture0, clamp(ivec2(gl_FragCoord.xy) + ivec2(right, up), ivec2(0), textureSize(texture0, 0) - 1), 0);
 #endif
@@ -22,7 +22,12 @@ float light(vec4 color)
 
 void main()
 {
+    vec2 off = texCoord - 0.5;
+    float view = 1.0 - dot(off, off) * parameters.z;
     vec4 here = pixelAt(0.0, 0.0);
+#ifdef FLAT
+    result = here * vec4(vec3(view), 1.0);
+#else
     float middle = light(here);
     float upLeft = light(pixelAt(-1.0, 1.0)), upRight = light(pixelAt(1.0, 1.0));
     float downLeft = light(pixelAt(-1.0, -1.0)), downRight = light(pixelAt(1.0, -1.0));
@@ -31,10 +36,13 @@ void main()
 
     // Along the edge the light hardly changes: colours are mixed that way.
     vec2 along = vec2((downLeft + downRight) - (upLeft + upRight), (upRight + downRight) - (upLeft + downLeft));
-    along /= max(min(abs(along.x), abs(along.y)), 0.06);
+    // Where both sides are alike, as on thin lines, there is no such way, and hardly anything is mixed.
+    along /= max(min(abs(along.x), abs(along.y)), max(0.06, 0.25 * (brightest - darkest)));
     along = clamp(along, -2.5, 2.5) * 0.5 * parameters.xy;
     vec4 mixed = 0.5 * (texture(texture0, texCoord - along) + texture(texture0, texCoord + along));
-    vec2 off = texCoord - 0.5;
-    float view = 1.0 - dot(off, off) * parameters.z;
+#ifdef ENLARGED
+    mixed = mix(here, mixed, 0.5);
+#endif
     result = (brightest - darkest < max(0.05, brightest * 0.12) ? here : mixed) * vec4(vec3(view), 1.0);
+#endif
 }

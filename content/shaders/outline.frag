@@ -14,7 +14,8 @@ void main()
     float here = texture(depths, texCoord).r;
     float distant = parameters.y - here;
     float least = parameters.w + parameters.z * distant * distant;
-    vec2 nearest = texCoord;
+    // Most pixels find nothing; if they all look at the same place, that costs little.
+    vec2 nearest = vec2(0.0);
     float found = 0.0;
 #ifdef WIDE
     // From the thinnest line to the widest: who has a thin one is not asked for more.

@@ -24,7 +24,7 @@ public sealed record LocalServerOptions
     /// <summary>The app version that signs in by account and password.</summary>
     public string ReviewVersion { get; init; } = "";
 
-    public string ServerName { get; init; } = "Home";
+    public string ServerName { get; init; } = "Zelk";
 
     /// <summary>Shown before the server is chosen; null shows nothing.</summary>
     public Announcement? Announcement { get; init; }

@@ -73,17 +73,17 @@ public sealed partial class MonsterAI
                 actionManager.AddAction(new ActionMoveIdle(first));
                 break;
             case ActionValue.AwayFromPlayer:
-                Walk(new ActionMoveDirection(entity), first, -WayToTarget);
+                Walk(Take(static unit => new ActionMoveDirection(unit)), first, -WayToTarget);
                 break;
             case ActionValue.RushToPlayer:
                 entity.entityData.ApplyAttributes("MoveSpeed%", RushBonus);
-                Walk(new ActionMoveDirection(entity), first, WayToTarget);
+                Walk(Take(static unit => new ActionMoveDirection(unit)), first, WayToTarget);
                 break;
             case ActionValue.RandomDirection:
-                Walk(new ActionMoveRandomDirection(entity), first);
+                Walk(Take(static unit => new ActionMoveRandomDirection(unit)), first);
                 break;
             case ActionValue.RandomLeftOrRight:
-                Walk(new ActionMoveRandomHorizontal(entity), first);
+                Walk(Take(static unit => new ActionMoveRandomHorizontal(unit)), first);
                 break;
             case ActionValue.MoveToPlayer:
                 Chase();
@@ -120,7 +120,21 @@ public sealed partial class MonsterAI
         actionManager.AddAction(patrol);
     }
 
-    private void Chase() => actionManager.AddAction(new ActionMoveToTarget(entity));
+    private void Chase() => actionManager.AddAction(Take(static unit => new ActionMoveToTarget(unit)));
+
+    // A monster changes its mind all the time, but there are few things that it does.
+    private T Take<T>(Func<EntityBase, T> make) where T : ActionMoveBase
+    {
+        foreach (var known in moves)
+            if (known is T { IsFree: true } move && move.GetType() == typeof(T))
+            {
+                move.Renew();
+                return move;
+            }
+        var made = make(entity);
+        moves.Add(made);
+        return made;
+    }
 
     // A fighter at close quarters goes on with what it did until somebody comes near; the others set out.
     private void CheckFallback()

@@ -4,6 +4,7 @@ namespace GameFramework;
 public sealed partial class MonsterAI
 {
     private readonly ActionManager actionManager = new();
+    private readonly List<ActionMoveBase> moves = [];
     private EntityMonsterBase entity = null!;
     private MonsterAITableData? aiTableData;
     private MonsterTableData? monsterTableData;

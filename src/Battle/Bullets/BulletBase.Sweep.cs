@@ -32,9 +32,9 @@ public partial class BulletBase
         ignoredWalls.Clear();
     }
 
+    // Also one that waits to vanish strikes who runs into it.
     private void TryTriggerTest()
     {
-        if (BulletState == BulletState.Destroy) return;
         if (Data.triggerInterval >= 0)
         {
             if (Clock.Frame - preTriggeredFrame <= Data.triggerInterval) return;

@@ -8,9 +8,10 @@ public sealed partial class Agent
     /// <summary>An ordinary agent's share against that of others.</summary>
     public const float Weight = 0.5f;
 
-    private readonly List<(float DistanceSq, Agent Agent)> agentNeighbors_ = [];
-    private readonly List<Line> orcaLines_ = [];
-    private readonly List<Line> projLines = [];
+    // Room for as many neighbours as units look out for.
+    private readonly List<(float DistanceSq, Agent Agent)> agentNeighbors_ = new(10);
+    private readonly List<Line> orcaLines_ = new(16);
+    private readonly List<Line> projLines = new(16);
     private Vector2 newVelocity_;
 
     public int id_ { get; init; }

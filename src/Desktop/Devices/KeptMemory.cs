@@ -13,12 +13,22 @@ internal static unsafe class KeptMemory
 
     public static void Begin()
     {
-        // Only this library has such settings.
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out var library) || !NativeLibrary.TryGetExport(library, "mallopt", out var found)) return;
-        var set = (delegate* unmanaged<int, int, int>)found;
+        var set = (delegate* unmanaged<int, int, int>)Find("mallopt");
+        if (set == null) return;
         _ = set(TrimThreshold, 64 * Megabyte);
         _ = set(TopPad, 16 * Megabyte);
         // Larger pieces, such as pictures, go back at once.
         _ = set(MapThreshold, 8 * Megabyte);
     }
+
+    /// <summary>Gives back what is free now, after much was loaded. May be called from any thread.</summary>
+    public static void GiveBack()
+    {
+        var trim = (delegate* unmanaged<nuint, int>)Find("malloc_trim");
+        if (trim != null) _ = trim(0);
+    }
+
+    // Only this library has such calls.
+    private static nint Find(string call) =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, call, out var found) ? found : 0;
 }

@@ -1,3 +1,4 @@
+using Zelk.Desktop.Devices;
 using Zelk.Graphics;
 
 namespace Zelk.Desktop.Drawing;
@@ -22,8 +23,13 @@ internal static class PictureSender
     public static void Send()
     {
         lock (waiting)
+        {
+            if (waiting.Count == 0) return;
             for (var (i, left) = (0, PixelsAFrame); i < waiting.Count && left > 0;)
                 if (waiting[i].TryGetTarget(out var texture) && CardTexture.Send(texture, ref left)) i++;
                 else waiting.RemoveAt(i);
+            // Decoding them took more than they do.
+            if (waiting.Count == 0) Task.Run(KeptMemory.GiveBack);
+        }
     }
 }

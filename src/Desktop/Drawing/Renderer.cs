@@ -84,7 +84,8 @@ internal sealed class Renderer(WorldDrawer? models = null)
         var toClip = camera.ToView * camera.ToPicture;
         Rlgl.EnableDepthTest();
         Cost += models?.Draw(camera, toClip) ?? default;
-        picture.Outline(camera, models == null ? default : models.Outlined, Quality.HasLines ? models?.WidestLine ?? 0 : 0);
+        if (models != null) picture.Outline(camera, models.Seen, Quality.HasLines);
+        picture.BeginFlats();
         flat.Draw(orders.GetValue(camera, static _ => new FlatOrder()).Draw(camera), toClip, null);
         Rlgl.DisableDepthTest();
         if (camera.Target != null) inset.Show(camera.Target, camera.PixelSize, darkCorners: false);

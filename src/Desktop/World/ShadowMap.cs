@@ -68,7 +68,7 @@ internal sealed unsafe class ShadowMap
         for (var i = 0; i < 2; i++)
         {
             Rlgl.EnableFramebuffer(buffers[1 - i]);
-            quad.Draw(blur, textures[i], i == 0 ? new Vector4(1f / Width, 0, 0, 0) : new(0, 1f / Height, 0, 0));
+            quad.Draw(blur, textures[i], i == 0 ? new Vector4(1, 0, 0, 0) : new(0, 1, 0, 0));
         }
     }
 

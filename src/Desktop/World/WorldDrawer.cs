@@ -28,11 +28,8 @@ internal sealed class WorldDrawer
 
     private enum Pass { Shadow, Plain, Shiny, Rippling, Fading }
 
-    /// <summary>Of the lines around the models that were drawn last, in pixels.</summary>
-    public float WidestLine => seen.WidestLine;
-
-    /// <summary>Spheres around all that has lines.</summary>
-    public ReadOnlySpan<Vector4> Outlined => seen.Outlined;
+    /// <summary>What was drawn last.</summary>
+    public ModelList Seen => seen;
 
     /// <summary>Finds out what the camera sees, and draws its shadows. Comes before its picture is cleared, or all of that would be gone through twice.</summary>
     public void Prepare(Camera camera)
@@ -93,7 +90,7 @@ internal sealed class WorldDrawer
             if (!IsIn(pass, group)) continue;
             var mesh = group.Rig[pass == Pass.Shadow ? Detail.Shadow : group.Detail];
             if (mesh.Indices.Length == 0) continue;
-            shader.Set("span", new Vector3(group.FirstRow, group.RowsEach, RowTexture.Width));
+            shader.Set("span", new Vector3(group.FirstRow, group.RowsEach, RowTexture.WidthPower));
             var count = pass == Pass.Shadow ? group.CasterCount : group.Count;
             MeshBuffer.Of(mesh).Draw(count);
             waiting += mesh.Vertices.Length * count;

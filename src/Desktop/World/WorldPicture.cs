@@ -15,11 +15,15 @@ internal sealed class WorldPicture
     private readonly WorldShader thinLines = new("quad", "outline");
     private readonly WorldShader wideLines = new("quad", "outline", "WIDE");
     private readonly WorldShader edges = new("quad", "edges");
+    private readonly WorldShader copy = new("quad", "edges", "FLAT");
     private readonly WorldShader enlarged = new("quad", "edges", "ENLARGED");
     private readonly ScreenQuad quad = new();
-    private readonly LineCells cells = new();
+    private readonly PictureCells outlined = new();
+    private readonly PictureCells solid = new();
     private WorldBuffers buffers = new(1, 1);
     private bool isEmpty = true;
+
+    private Vector2 Size => new(buffers.Width, buffers.Height);
 
     /// <summary>Has the next camera draw its models here.</summary>
     /// <returns>True for the first one since the picture was shown: what it finds is old.</returns>
@@ -32,18 +36,21 @@ internal sealed class WorldPicture
             buffers.Free();
             buffers = new((int)size.X, (int)size.Y);
         }
+        if (isFirst) solid.Begin(Size);
         Rlgl.EnableFramebuffer(buffers.ForModels);
         Rlgl.Viewport(0, 0, buffers.Width, buffers.Height);
         return isFirst;
     }
 
-    /// <summary>Draws the lines around the models, and has flat things come next.</summary>
+    /// <summary>Draws the lines around the models.</summary>
     /// <param name="camera">Who saw the models.</param>
-    /// <param name="outlined">Spheres around what has lines.</param>
-    /// <param name="widest">In pixels; 0 for none.</param>
-    public void Outline(Camera camera, ReadOnlySpan<Vector4> outlined, float widest)
+    /// <param name="models">What it saw.</param>
+    /// <param name="hasLines">False only has the models' edges smoothed.</param>
+    public void Outline(Camera camera, ModelList models, bool hasLines)
     {
-        if (widest > 0)
+        var widest = models.WidestLine;
+        solid.Mark(camera, models.Spheres, widest + 1);
+        if (hasLines && widest > 0)
         {
             Rlgl.EnableFramebuffer(buffers.ForLines);
             Rlgl.DisableDepthTest();
@@ -56,11 +63,17 @@ internal sealed class WorldPicture
             var (near, far) = (camera.Near, camera.Far);
             ScreenQuad.Use(outline, buffers.Lines, camera.IsOrthographic
                 ? new(widest, 0, 0, LeastStep / (far - near)) : new(widest, far / (far - near), LeastStep * (far - near) / (far * near), 0));
-            cells.Mark(camera, new(buffers.Width, buffers.Height), outlined, widest);
-            cells.Draw();
+            outlined.Begin(Size);
+            outlined.Mark(camera, models.Outlined, widest + 1);
+            outlined.Draw(marked: true);
             Rlgl.EnableColorBlend();
             Rlgl.DisableShader();
         }
+    }
+
+    /// <summary>Has flat things come next.</summary>
+    public void BeginFlats()
+    {
         Rlgl.EnableFramebuffer(buffers.ForFlats);
         Rlgl.EnableDepthTest();
     }
@@ -78,8 +91,18 @@ internal sealed class WorldPicture
         Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
-        var isEnlarged = size != new Vector2(buffers.Width, buffers.Height);
-        quad.Draw(isEnlarged ? enlarged : edges, buffers.Picture, new(1f / buffers.Width, 1f / buffers.Height, darkCorners ? 0.3f : 0, 0));
+        var parameters = new Vector4(1f / buffers.Width, 1f / buffers.Height, darkCorners ? 0.3f : 0, 0);
+        if (size == Size)
+        {
+            ScreenQuad.Use(edges, buffers.Picture, parameters);
+            solid.Draw(marked: true);
+            ScreenQuad.Use(copy, buffers.Picture, parameters);
+            solid.Draw(marked: false);
+        }
+        else
+        {
+            quad.Draw(enlarged, buffers.Picture, parameters);
+        }
         Rlgl.EnableColorBlend();
         Rlgl.DisableShader();
         return true;

@@ -13,16 +13,21 @@ public static class WebRequestUtil
     private static readonly Debug logger = new("WebRequestUtil");
 
     private static IRequester requester = new RequesterEngineRequest();
+    private static int waiting;
 
     static WebRequestUtil() => Statics.Register(typeof(WebRequestUtil), static () =>
     {
         basicHeader.Clear();
         requester = new RequesterEngineRequest();
+        waiting = 0;
     });
 
     public static event Action? OnBeforeSend;
 
     public static event Action? OnAfterReceived;
+
+    /// <summary>Whether an answer is still to come.</summary>
+    internal static bool IsWaiting => waiting > 0;
 
     public static void ChangeRequestTool(RequestTool tool)
     {
@@ -76,6 +81,7 @@ public static class WebRequestUtil
         RequestCallback? callback, bool isQuiet)
     {
         if (!isQuiet) OnBeforeSend.Raise();
+        waiting++;
         ResponseData answer;
         try
         {
@@ -96,6 +102,7 @@ public static class WebRequestUtil
         }
         // Also a request that failed at once answers in a later frame.
         await Wait.NextFrame();
+        waiting--;
         if (answer.succeed) logger.I("收到回复: " + url);
         else logger.E($"收到回复: {url} 参数: {answer.text}");
         try

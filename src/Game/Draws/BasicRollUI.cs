@@ -15,6 +15,7 @@ public abstract class BasicRollUI : BaseUI
     private float[] startAngleList = [];
     private float[] angles = [];
     private Sequence? rollTween;
+    private int lastSlice;
 
     [Authored] protected List<SceneObject> PointerList { get; set; } = [];
 
@@ -121,7 +122,15 @@ public abstract class BasicRollUI : BaseUI
             Turn(i, angles[i]);
             pointToItemIndexSet.Add(GetItemIndex(angles[i]));
         }
+        if (pointerCount > 0) Tick(GetItemIndex(angles[0]));
         OnRollAnimationUpdate();
+    }
+
+    private void Tick(int slice)
+    {
+        if (slice == lastSlice) return;
+        lastSlice = slice;
+        SoundSystem.PlayOneShot("UI_Toggle");
     }
 
     private float AngleOf(int slice) => -slice * OneItemAngle;

@@ -73,7 +73,9 @@ public sealed partial class HeroUI
 
     private static void HeroUnlockHandle(NetworkGameData data)
     {
-        if (data.IsGranted()) HeroModel.UnlockHero(data.Message<HeroUnlockResp>().Hero);
+        if (!data.IsGranted()) return;
+        SoundSystem.PlayOneShot("Jingle_Reward");
+        HeroModel.UnlockHero(data.Message<HeroUnlockResp>().Hero);
     }
 
     // Item 0 for a hero who can't be bought.

@@ -91,7 +91,7 @@ public static partial class LoginModel
     private static void ReadServerList(List<ServerData> servers)
     {
         (SelectedServerData, SelectedGroupData) = (null, null);
-        var recommended = new ServerGroupData { groupId = RecommendedGroup, groupName = TextSystem.GetText(1010023), isRecommend = true };
+        var recommended = new ServerGroupData { groupId = RecommendedGroup, isRecommend = true };
         groupDataList.Clear();
         myGroupDataList.Clear();
         groupDataList.Add(recommended);
@@ -119,7 +119,7 @@ public static partial class LoginModel
     private static ServerGroupData GroupOf(List<ServerGroupData> groups, int id)
     {
         if (groups.Find(group => group.groupId == id) is { } known) return known;
-        var made = new ServerGroupData { groupId = id, groupName = TextSystem.Format(1010025, id) };
+        var made = new ServerGroupData { groupId = id };
         groups.Add(made);
         return made;
     }

@@ -3,10 +3,15 @@ namespace GameFramework;
 /// <summary>A section of the server list.</summary>
 public sealed class ServerGroupData
 {
+    private const int RecommendedText = 1010023;
+    private const int GroupText = 1010025;
+
     public int groupId;
-    public string groupName = "";
     public bool isRecommend;
     public readonly List<ServerData> serverList = [];
+
+    /// <summary>In the language of the moment, which may have changed since the list came.</summary>
+    public string groupName => isRecommend ? TextSystem.GetText(RecommendedText) : TextSystem.Format(GroupText, groupId);
 }
 
 /// <summary>How the account was signed in.</summary>

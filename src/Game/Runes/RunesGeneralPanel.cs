@@ -95,6 +95,7 @@ public sealed class RunesGeneralPanel : BindableBehaviour
     {
         if (GuideSystem.CurrentStep == StrengthenStep) FullScreenBlockUI.Hide();
         if (!data.IsGranted()) return;
+        SoundSystem.PlayOneShot("UI_Upgrade");
         // The push that came before has raised the rune and all it strengthens.
         Refill();
         if (curSelectSkillItem?.GameData is { } rune) RefreshPanel(rune);

@@ -124,6 +124,7 @@ public sealed class RunesWeaponPanel : BindableBehaviour
     private void OnAnimationUpdate(int step)
     {
         if (roulette[step] == lastAnimationIndex) return;
+        SoundSystem.PlayOneShot("UI_Toggle");
         Light(roulette[step]);
     }
 
@@ -143,6 +144,7 @@ public sealed class RunesWeaponPanel : BindableBehaviour
             Finish(reply);
             return;
         }
+        SoundSystem.PlayOneShot("UI_Upgrade");
         popup.Refresh(lastAnimationIndex, growID, reply.WeaponSlot.Level);
         popup.Event_CloseCallback += () =>
         {

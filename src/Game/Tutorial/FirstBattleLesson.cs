@@ -10,9 +10,11 @@ internal static class FirstBattleLesson
     public static Action Begin()
     {
         BattleManager.Event_OnEnterRoom += OnEnterRoom;
+        BattleManager.Event_OnKillAllMonster += OnCleared;
         return static () =>
         {
             BattleManager.Event_OnEnterRoom -= OnEnterRoom;
+            BattleManager.Event_OnKillAllMonster -= OnCleared;
             MoveJoy.OnTouchDragging -= OnDragging;
         };
     }
@@ -37,6 +39,12 @@ internal static class FirstBattleLesson
             MoveJoy.OnTouchDragging += OnDragging;
         }
         GuideSystem.Stage?.ShowStep(GuideSystem.CurrentStep);
+    }
+
+    // Nobody is left to shoot at or to roll away from.
+    private static void OnCleared(Room room)
+    {
+        if (GuideSystem.CurrentStep is GuideStep.MainStageBattleAttack or GuideStep.MainStageRoll) GuideSystem.Stage?.ShowStep(GuideStep.MainStageLeave);
     }
 
     private static void OnDragging(Vector3 direction)

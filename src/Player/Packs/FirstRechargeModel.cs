@@ -19,6 +19,9 @@ public static class FirstRechargeModel
 
     public static Dictionary<int, FirstRechageGameData> FirstRechageGameDatas { get; } = [];
 
+    /// <summary>One of the packs can still be bought.</summary>
+    public static bool HasOffer => FirstRechageGameDatas.Values.Any(static pack => !pack.IsUnlock);
+
     /// <summary>Something is left to be bought or to be claimed, today or later.</summary>
     public static bool HasFirstRechargeReward => FirstRechageGameDatas.Values.Any(static pack =>
         !pack.IsUnlock || pack.DayOfRewardDatas.Any(static day => day.ReceiveAwardStatus != ReceiveAwardStatus.Received));

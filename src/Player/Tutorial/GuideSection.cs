@@ -62,6 +62,9 @@ public static class GuideStep
     public const int MainStageBattleAttack = 1001;
     public const int MainStageRoll = 1002;
     public const int MainStageEnd = 1003;
+
+    /// <summary>Only shown, in a cleared room: the lesson stays at its step.</summary>
+    public const int MainStageLeave = 1099;
     public const int WelfareBegin = 4000;
     public const int WelfareReceiveReward1 = 4001;
     public const int WelfareReceiveReward2 = 4002;

@@ -61,6 +61,7 @@ public static class GuideSystem
     {
         if (Stage is not { IsOpen: false } stage || serverData == null) return;
         logger.I("检查是否有引导可以展示");
+        SkipFirstBattleOfExperienced(serverData);
         if (serverData.itemList.Find(item => item is { IsEnd: false, IsUnlocked: true } && stage.Teaches(item)) is not { } section)
         {
             logger.I("无引导可展示");
@@ -177,6 +178,15 @@ public static class GuideSystem
     public static void SendGuideProgressToServer()
     {
         if (serverData != null) save.Send(serverData);
+    }
+
+    // Without a record, somebody far along the road would be led into the latest battle to learn how to run.
+    private static void SkipFirstBattleOfExperienced(GuideServerData data)
+    {
+        if (data.Find(GuideSection.MainStageBattle) is not { IsEnd: false } section || !MainStageModel.IsSubStageCompleted(1, 1)) return;
+        section.index = section.Section.End;
+        EndSection(section);
+        SendGuideProgressToServer();
     }
 
     private static void EndSection(GuideServerDataItem section)

@@ -83,7 +83,7 @@ public abstract class PlayTest : IDisposable
     {
         get
         {
-            if (!NetworkSystem.IsWaiting) waiting.Reset();
+            if (!NetworkSystem.IsWaiting && !WebRequestUtil.IsWaiting) waiting.Reset();
             else if (!waiting.IsRunning) waiting.Start();
             return waiting.IsRunning && waiting.Elapsed < Patience ? Frame / 100 : Frame;
         }

@@ -73,6 +73,18 @@ public sealed class LessonTests : PlayTest
         Assert.Equal(5000, GuideSystem.CurrentStep);
     }
 
+    [Fact]
+    public void Whoever_has_come_far_without_a_record_is_not_led_into_a_battle_to_learn_how_to_run()
+    {
+        PlayAsGuest();
+        MainStageModel.UnlockAllStage();
+        GuideSystem.Stage = new GuideStage();
+        Assert.False(GuideSystem.IsGuideEnd(GuideSection.MainStageBattle));
+        GuideSystem.Check();
+        Assert.True(GuideSystem.IsGuideEnd(GuideSection.MainStageBattle));
+        Assert.Equal(0, GuideSystem.CurrentStep);
+    }
+
     private void Learn(int step, bool isCut)
     {
         if (isCut)

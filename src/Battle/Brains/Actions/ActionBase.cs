@@ -29,6 +29,9 @@ public abstract class ActionBase
 
     public bool IsEnd { get; private set; }
 
+    /// <summary>It has ended, and nobody is in the middle of it.</summary>
+    internal bool IsFree => IsEnd && endFrame != Clock.Frame;
+
     /// <summary>Begins it, unless it runs or has just ended.</summary>
     public void Init()
     {

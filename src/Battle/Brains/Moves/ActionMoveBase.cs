@@ -18,6 +18,13 @@ public abstract class ActionMoveBase : ActionBase
 
     protected EntityBase Unit => entity!;
 
+    /// <summary>Makes it as good as new.</summary>
+    internal virtual void Renew()
+    {
+        Reset();
+        Resume();
+    }
+
     protected override void OnInit()
     {
         if (!entity.IsAlive())

@@ -24,6 +24,12 @@ public sealed class ActionMoveRandomDirection : ActionMoveDirection
         var angle = GameLogic.Random(0f, MathF.Tau);
         direction = new(MathF.Cos(angle), 0, MathF.Sin(angle));
     }
+
+    internal override void Renew()
+    {
+        base.Renew();
+        SetRandomDirection();
+    }
 }
 
 /// <summary>Walks some way left or right.</summary>
@@ -32,4 +38,10 @@ public sealed class ActionMoveRandomHorizontal : ActionMoveDirection
     public ActionMoveRandomHorizontal(EntityBase entity) : base(entity) => SetRandomLeftOrRight();
 
     public void SetRandomLeftOrRight() => direction = new(GameLogic.Random(0, 2) == 1 ? 1 : -1, 0, 0);
+
+    internal override void Renew()
+    {
+        base.Renew();
+        SetRandomLeftOrRight();
+    }
 }

@@ -18,6 +18,12 @@ public sealed class ActionMoveToTarget : ActionMovePathFinding
         SetEndPos(target.Position);
     }
 
+    internal override void Renew()
+    {
+        base.Renew();
+        RestartPathFinding();
+    }
+
     // A chase that ended while it was built, or whose target stood in the same cell, begins with what there is now.
     protected override void OnInit()
     {

@@ -25,6 +25,7 @@ public sealed class ModelList
 
     private readonly List<ModelGroup> groups = [];
     private readonly List<Vector4> rows = [];
+    private readonly List<Vector4> spheres = [];
     private readonly List<Vector4> outlined = [];
     private readonly List<Rig> seen = [];
 
@@ -39,6 +40,9 @@ public sealed class ModelList
     /// <returns>How finely models are drawn that are seen in that size.</returns>
     internal static Detail DetailAt(float pixelsPerUnit) => pixelsPerUnit switch { > LargestPlain => Detail.Fine, > LargestSmall => Detail.Plain, _ => Detail.Small };
 
+    /// <summary>Around each model in the picture: the middle, and how far it reaches.</summary>
+    public ReadOnlySpan<Vector4> Spheres => CollectionsMarshal.AsSpan(spheres);
+
     /// <summary>Around each part that has a line: the middle, and how far it reaches.</summary>
     public ReadOnlySpan<Vector4> Outlined => CollectionsMarshal.AsSpan(outlined);
 
@@ -48,6 +52,7 @@ public sealed class ModelList
     {
         groups.Clear();
         rows.Clear();
+        spheres.Clear();
         outlined.Clear();
         WidestLine = 0;
         var view = new ViewVolume(camera);
@@ -68,6 +73,7 @@ public sealed class ModelList
                 continue;
             }
             model.Rig.Seen.Add(model);
+            spheres.Add(new(middle, radius));
             var distance = camera.IsOrthographic ? 1 : Math.Max(camera.Near, Vector3.Transform(middle, toView).Z);
             model.Rig.PixelsPerUnit = Math.Max(model.Rig.PixelsPerUnit, perUnit * scale / distance);
             if (model.Outline > 0) WidestLine = Math.Max(WidestLine, Math.Max(ThinnestLine, model.Outline * Model.OutlineUnit * perUnit / distance));

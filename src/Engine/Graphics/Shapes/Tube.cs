@@ -48,8 +48,9 @@ internal sealed class Tube : Solid
         var last = (points.Length - 1) / stride;
         var around = StepsAround(radii.Max() * 2, detail);
         if (detail == Detail.Fine) around = Math.Max(6, around - 1);
-        // On flat paths a corner right at the side would draw a dark rim.
-        if (detail is Detail.Plain or Detail.Small) around |= 1;
+        // On flat paths a corner right at the side would draw a dark rim: with an odd number of steps and a part of one before them, none is.
+        var before = 0f;
+        if (detail is Detail.Plain or Detail.Small) (around, before) = (around | 1, 0.25f);
         var side = Vector3.Normalize(Vector3.Cross(Direction(0), MathF.Abs(Direction(0).Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
         var sides = new Vector3[points.Length];
         for (var i = 0; i < points.Length; i++)
@@ -63,7 +64,7 @@ internal sealed class Tube : Solid
             var i = Math.Clamp(ring - capRings, 0, last) * stride;
             var (beyond, sign) = ring < capRings ? (capRings - ring, -1f) : (Math.Max(0, ring - capRings - last), 1f);
             var (lift, narrow) = MathF.SinCos(MathF.PI / 2 * beyond / capRings);
-            var (sin, cos) = MathF.SinCos(MathF.Tau * step / around);
+            var (sin, cos) = MathF.SinCos(MathF.Tau * (step + before) / around);
             var out1 = sides[i];
             var out2 = Vector3.Cross(out1, Direction(i));
             return points[i] + (out1 * cos + out2 * sin) * radii[i] * narrow + Direction(i) * (sign * lift * radii[i]);

@@ -109,6 +109,7 @@ public sealed class BattleRollUI : BasicRollUI
             PlayGetRewardAnimation();
             return;
         }
+        SoundSystem.PlayOneShot("Skill_Power");
         foreach (var slot in pointToItemIndexSet)
         {
             BattleManager.HeroEntity?.AddSkill(skillItemList[slot].SkillID);

@@ -53,6 +53,7 @@ public sealed class EventAngelUI : BattlePopup
         {
             if (chooseSkill)
             {
+                SoundSystem.PlayOneShot("Skill_Power");
                 hero.AddSkill(tableData.GetID);
                 BattleModel.RecordSkillTip(tableData.GetID);
             }

@@ -31,6 +31,7 @@ public sealed class EventDemonUI : BattlePopup
     {
         if (BattleManager.HeroEntity is { } hero)
         {
+            SoundSystem.PlayOneShot("Skill_Power");
             hero.AddSkill(tableData.GetID);
             hero.entityData.ApplyAttributes("HPMax%", Price);
             BattleModel.RecordSkillTip(tableData.GetID);

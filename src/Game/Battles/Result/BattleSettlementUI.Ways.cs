@@ -45,7 +45,7 @@ public sealed partial class BattleSettlementUI
 
     private void OnContinueButtonClick()
     {
-        var mayOfferRecharge = !IsWin && LocalSaveSystem.LoadShowFirstRecharge() && LobbyWays.IsOffered(LobbyWay.FirstRecharge)
+        var mayOfferRecharge = !IsWin && LocalSaveSystem.LoadShowFirstRecharge() && LobbyWays.Has(LobbyWay.FirstRecharge) && FirstRechargeModel.HasOffer
             && MainStageModel.CurrentSubStageGameData?.ID >= (TableDataSystem.GetSingleConstValueTableData(FirstRechargeRow)?.IntValue ?? int.MaxValue);
         if (answer == Answer.Accepted && IsWin) MainStageModel.CompleteSubStage();
         BattleEndUIControl();

@@ -2,6 +2,7 @@ using Com.Zelk.Protocol;
 using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Texts;
+using Zelk.Tweens;
 
 namespace GameFramework;
 
@@ -15,6 +16,11 @@ public sealed partial class BattleSettlementUI : BaseUI
     private const int LastStageWithoutShortcuts = 3;
     private const float LevelHeight = 70;
     private const float LevelHeightAboveShortcuts = 37;
+
+    // The rewards come one after the other, once the window has.
+    private const float RewardDelay = 0.3f;
+    private const float RewardInterval = 0.09f;
+    private const float RewardSeconds = 0.25f;
 
     private readonly List<PropsCountData> rewardList = new(5);
 
@@ -39,6 +45,7 @@ public sealed partial class BattleSettlementUI : BaseUI
     private int simulatedLevel;
     private int simulatedLevelExp;
     private bool isOpen;
+    private float shownAt;
 
     private static bool IsWin => BattleManager.IsSubStageComplete;
 
@@ -46,7 +53,11 @@ public sealed partial class BattleSettlementUI : BaseUI
 
     public override void OnCreate()
     {
-        rewardListView.Event_OnRefreshScrollViewItem += (row, index) => row.GetComponent<PropsCountItem>()!.Data = rewardList[index];
+        rewardListView.Event_OnRefreshScrollViewItem += (row, index) =>
+        {
+            row.GetComponent<PropsCountItem>()!.Data = rewardList[index];
+            if (Clock.UnscaledTime < shownAt + RewardDelay) PopUp(row.Transform, index);
+        };
         playerExpSlider.SetIgnoreTimeScale(true);
         CreatePrizeBox();
         CreateWays();
@@ -55,7 +66,7 @@ public sealed partial class BattleSettlementUI : BaseUI
     public override void OnShow()
     {
         HoldPause();
-        isOpen = true;
+        (isOpen, shownAt) = (true, Clock.UnscaledTime);
         cupValueText.Text = "+0";
         MainStageModel.UpdateAchievedChapterID(BattleModel.ChapterID);
         GenerateReward();
@@ -114,6 +125,13 @@ public sealed partial class BattleSettlementUI : BaseUI
         playerExpText.SetText($"{simulatedLevelExp}/{levelExp}");
         emptyTip.SetActive(!HaveReward());
         rewardListView.Refresh(rewardList.Count, true);
+    }
+
+    private static void PopUp(Transform reward, int place)
+    {
+        Tweening.Kill(reward);
+        reward.LocalScale = Vector3.Zero;
+        Tweening.Sequence().Wait(RewardDelay + place * RewardInterval).Append(reward.ScaleTo(1, RewardSeconds).Ease(Ease.OutBack)).Unscaled().For(reward);
     }
 
     private void ShowCups(IEnumerable<ItemProtocol> items) =>

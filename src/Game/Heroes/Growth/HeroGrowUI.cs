@@ -151,6 +151,7 @@ public sealed partial class HeroGrowUI : BaseUI
     private void ShowResult(NetworkGameData data)
     {
         if (!data.IsGranted()) return;
+        SoundSystem.PlayOneShot("UI_Upgrade");
         RefreshHeroUI();
         ShowGain(upAddText, heroGameData.HP, ref curHpValue);
         ShowGain(attackAddText, heroGameData.Attack, ref curAttackValue);

@@ -145,7 +145,7 @@ public sealed class MagicRingTips : BaseUI
         {
             NetworkSystem.Send(new RingActiveReq { RingId = ring.ID }, static data =>
             {
-                data.IsGranted();
+                if (data.IsGranted()) SoundSystem.PlayOneShot("Jingle_Reward");
             });
         }
         else

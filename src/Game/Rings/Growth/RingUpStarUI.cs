@@ -76,7 +76,9 @@ public sealed class RingUpStarUI : BaseUI
         else if (ring.Level < row.RingBreak) TipsUIManager.ShowTipsByCodeType((int)ErrorCode.EquipBreakNotEnough);
         else NetworkSystem.Send(new RingStarLvUpReq { RingId = ring.ID }, data =>
         {
-            if (data.IsGranted()) Refresh();
+            if (!data.IsGranted()) return;
+            SoundSystem.PlayOneShot("UI_Upgrade");
+            Refresh();
         });
     }
 

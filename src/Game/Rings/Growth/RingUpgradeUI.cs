@@ -123,7 +123,9 @@ public sealed class RingUpgradeUI : BaseUI
 
     private void TakeReply(NetworkGameData data)
     {
-        if (data.IsGranted()) Refresh();
+        if (!data.IsGranted()) return;
+        SoundSystem.PlayOneShot("UI_Upgrade");
+        Refresh();
     }
 
     private static IDIntValue[]? AttributesOf(RingUpgradeTableData row) => row.CharacterBasicAttr ?? row.PetBasicAttr;
