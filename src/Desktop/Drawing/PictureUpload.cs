@@ -6,7 +6,15 @@ namespace Zelk.Desktop.Drawing;
 /// <summary>A decoded picture on its way into the graphics card's memory, which it reaches piece by piece.</summary>
 internal sealed unsafe class PictureUpload(PictureFile.Decoded picture) : IDisposable
 {
-    private const int Flat = 0x0DE1, Colours = 0x1908, Bytes = 0x1401;
+    private const int Flat = 0x0DE1, Colours = 0x1908, ColoursOfBytes = 0x8058, Bytes = 0x1401, Width = 0x1000;
+
+    private static readonly delegate* unmanaged<int, uint*, void> makeName = (delegate* unmanaged<int, uint*, void>)GraphicsLibrary.Find("glGenTextures");
+
+    private static readonly delegate* unmanaged<int, int, int, int, int, void> reserve =
+        (delegate* unmanaged<int, int, int, int, int, void>)GraphicsLibrary.Find("glTexStorage2D");
+
+    private static readonly delegate* unmanaged<int, int, int, int*, void> measure =
+        (delegate* unmanaged<int, int, int, int*, void>)GraphicsLibrary.Find("glGetTexLevelParameteriv");
 
     private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> send =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)GraphicsLibrary.Find("glTexSubImage2D");
@@ -14,7 +22,8 @@ internal sealed unsafe class PictureUpload(PictureFile.Decoded picture) : IDispo
     private int copy, row, sent;
 
     /// <summary>The card's number for the picture.</summary>
-    public uint Texture { get; } = Rlgl.LoadTexture(send == null ? picture.Pixels : null, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, picture.Copies);
+    public uint Texture { get; } = Reserve(picture) is > 0 and var reserved ? reserved
+        : Rlgl.LoadTexture(send == null ? picture.Pixels : null, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, picture.Copies);
 
     public bool IsDone => send == null || copy == picture.Copies;
 
@@ -39,4 +48,20 @@ internal sealed unsafe class PictureUpload(PictureFile.Decoded picture) : IDispo
     }
 
     public void Dispose() => picture.Dispose();
+
+    // Told all sizes at once, a card takes half the memory of one that hears of them one by one. Older ones can't be told: 0.
+    private static uint Reserve(PictureFile.Decoded picture)
+    {
+        if (makeName == null || reserve == null || measure == null || send == null) return 0;
+        uint texture;
+        makeName(1, &texture);
+        Rlgl.EnableTexture(texture);
+        reserve(Flat, picture.Copies, ColoursOfBytes, picture.Width, picture.Height);
+        var width = 0;
+        measure(Flat, 0, Width, &width);
+        Rlgl.DisableTexture();
+        if (width == picture.Width) return texture;
+        Rlgl.UnloadTexture(texture);
+        return 0;
+    }
 }
