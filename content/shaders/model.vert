@@ -10,7 +10,7 @@ in vec4 vertexTangent;
 // Four rows a model: tint, flash, rim, line; then four a part: where it is, and its tint.
 uniform sampler2D rows;
 uniform mat4 toClip;
-// First row, rows a model, width of the texture.
+// First row, rows a model, and the texture's width as a power of two: dividing by any other would take most of the time.
 uniform vec3 span;
 
 #ifndef CASTS
@@ -48,8 +48,8 @@ flat out float opacity;
 
 vec4 row(int index)
 {
-    int width = int(span.z);
-    return texelFetch(rows, ivec2(index % width, index / width), 0);
+    int power = int(span.z);
+    return texelFetch(rows, ivec2(index & ((1 << power) - 1), index >> power), 0);
 }
 
 void main()

@@ -6,7 +6,10 @@ namespace Zelk.Desktop.World;
 /// <summary>Brings the places and colours of all models to the shaders, four numbers a pixel.</summary>
 internal sealed unsafe class RowTexture
 {
-    public const int Width = 512;
+    /// <summary>The width as a power of two.</summary>
+    public const int WidthPower = 9;
+
+    private const int Width = 1 << WidthPower;
 
     private uint id;
     private int height;

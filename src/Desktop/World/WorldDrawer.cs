@@ -90,7 +90,7 @@ internal sealed class WorldDrawer
             if (!IsIn(pass, group)) continue;
             var mesh = group.Rig[pass == Pass.Shadow ? Detail.Shadow : group.Detail];
             if (mesh.Indices.Length == 0) continue;
-            shader.Set("span", new Vector3(group.FirstRow, group.RowsEach, RowTexture.Width));
+            shader.Set("span", new Vector3(group.FirstRow, group.RowsEach, RowTexture.WidthPower));
             var count = pass == Pass.Shadow ? group.CasterCount : group.Count;
             MeshBuffer.Of(mesh).Draw(count);
             waiting += mesh.Vertices.Length * count;

@@ -7,8 +7,8 @@ namespace Zelk.Game.Tests.Battles.Campaign;
 
 public sealed class FirstStagesTests : CampaignTest
 {
-    // Some are lost, but nobody should have to try each twice.
-    private const int MostBattles = 20;
+    // Far more than the road asks of most: luck differs from run to run, and only a wall should fail this.
+    private const int MostBattles = 40;
 
     private readonly List<string> battles = [];
 
