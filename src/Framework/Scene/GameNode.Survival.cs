@@ -25,5 +25,7 @@ public static partial class GameNode
 
     public static Transform MowPlayerSkillNode => Get("MowPlayerSkillNode", MowRunRoot);
 
+    public static Transform MowMonsterBulletNode => Get("MowMonsterBulletNode", MowRunRoot);
+
     public static Transform MowBossDomain => Get("MowBossDomain", MowRunRoot);
 }

@@ -23,6 +23,9 @@ public static partial class GameNode
     /// <summary>The parent of what monsters leave behind.</summary>
     public static Transform DropItem => Get("DropItem");
 
+    /// <summary>The parent of sounds that have a place.</summary>
+    public static Transform SoundNode => Get("SoundNode");
+
     /// <summary>The canvas of health bars, damage numbers, drop names and the joystick.</summary>
     public static RectTransform BattleDynamicUIContainer { get; set; } = null!;
 

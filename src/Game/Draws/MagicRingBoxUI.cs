@@ -126,5 +126,6 @@ public sealed partial class MagicRingBoxUI() : LotteryUI(itemPriceRow: 72, diamo
         freeProgressBar.SetProgressInstant(isUsedUp ? 0 : Math.Min((float)KillsLeft / each, 1));
         if (isUsedUp) freeProText.Text = TextSystem.GetText(NoFreeDrawText);
         else freeProText.SetText($"{Math.Min(KillsLeft, each)}/{each}");
+        freeBoxBtn.GetComponent<SetGrayMat>()?.SetGray(isUsedUp || KillsLeft < each);
     }
 }

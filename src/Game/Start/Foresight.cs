@@ -27,10 +27,12 @@ public static class Foresight
         AssetSystem.Load<SceneObject>($"Stage{MainStageModel.CurrentStageID:D2}");
         await Wait.Until(static () => UISystem.IsOpen<HomeUI>() && !NetworkSystem.IsAwaitingReply);
         await Wait.UnscaledSeconds(SecondsToArrive);
+        await Wait.Until(UISystem.IsOpen<HomeUI>);
         if (HeroModel.CurUseHeroGameData is { } hero) PreparePortrait($"character_{hero.ID}");
         if (CharacterModel.WeaponID is > 0 and var weapon) PreparePortrait($"weapon_{weapon}");
         AssetSystem.Load<SpriteAtlas>(TreasuryItem.Atlas);
-        await Read(behindLobby);
+        // Never in the middle of a fight.
+        await Read(behindLobby, UISystem.IsOpen<HomeUI>);
     }
 
     /// <summary>Gets the screens of a battle ready while its rooms are built.</summary>
@@ -50,11 +52,12 @@ public static class Foresight
     }
 
     // One a frame, or whatever moves would stand still for a moment.
-    private static async Task Read(string[] panels)
+    private static async Task Read(string[] panels, Func<bool>? isTime = null)
     {
         foreach (var panel in panels)
         {
             await Wait.NextFrame();
+            if (isTime != null) await Wait.Until(isTime);
             AssetSystem.Load<SceneObject>(panel);
         }
     }

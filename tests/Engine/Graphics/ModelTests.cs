@@ -57,6 +57,19 @@ public class ModelTests : EngineTest
     }
 
     [Fact]
+    public void What_stands_beside_the_picture_is_kept_when_its_shadow_falls_into_it()
+    {
+        MakeUnit(1).Transform.Position = new(-7, 5, 0);
+
+        seen.Collect(camera, Vector3.Normalize(new(1, -1, 0)));
+        var group = Assert.Single(seen.Groups.ToArray());
+        Assert.Equal((0, 1), (group.Count, group.CasterCount));
+
+        seen.Collect(camera, Vector3.Normalize(new(-1, -1, 0)));
+        Assert.True(seen.Groups.IsEmpty);
+    }
+
+    [Fact]
     public void A_part_that_is_switched_off_or_added_later_changes_the_picture()
     {
         var unit = MakeUnit(2);

@@ -67,3 +67,11 @@ public sealed class CallData(int callid, int alivecount, int count, int percount
 
     public int GetCallCount() => Math.Min(Math.Min(perCount, MaxAliveCount - CurAliveCount), MaxCount - CurAllCount);
 }
+
+/// <summary>Keeps the place of a veil among other actions. Battles have none, so it ends at once.</summary>
+public sealed class ActionShowMaskUI : ActionBase
+{
+    public bool show { get; set; }
+
+    protected override void OnInit() => End();
+}

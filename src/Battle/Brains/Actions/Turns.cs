@@ -59,3 +59,37 @@ public sealed class ActionRotateTime(EntityBase target, float time) : ActionBase
         left -= Updater.delta;
     }
 }
+
+/// <summary>Faces the unit's target and then goes on until it is broken off or the unit is gone. The blow itself is its attack controller's.</summary>
+public sealed class ActionAttack : ActionBase
+{
+    private bool bPlayAttack;
+
+    public int attackId { get; set; }
+
+    public bool bAttackSpecial { get; set; }
+
+    /// <summary>Turns first.</summary>
+    public bool bRotate { get; set; } = true;
+
+    /// <summary>How far the blow is, from 0 to 1, over and over.</summary>
+    public float test_time { get; private set; }
+
+    protected override void OnInit() => bPlayAttack = false;
+
+    protected override void OnUpdate()
+    {
+        if (!entity.IsAlive())
+        {
+            End();
+            return;
+        }
+        if (bPlayAttack)
+        {
+            test_time = (test_time + Updater.delta) % 1;
+            return;
+        }
+        if (bRotate) entity.moveCtrl.RotateToTarget(entity.AttackTarget);
+        bPlayAttack = !bRotate || entity.moveCtrl.RotateOver();
+    }
+}
