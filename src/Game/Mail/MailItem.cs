@@ -10,6 +10,7 @@ public sealed class MailItem : ListViewItem
     private Button mailButton = null!;
     private SceneObject openedImage = null!;
     private SceneObject closedImage = null!;
+    private SceneObject waitingGift = null!;
     private Label titleText = null!;
     private Label expiryText = null!;
     private MailGifts gifts = null!;
@@ -39,6 +40,7 @@ public sealed class MailItem : ListViewItem
     {
         openedImage.SetActive(mail.header.HasRead);
         closedImage.SetActive(!mail.header.HasRead);
+        waitingGift.SetActive(mail.HasGift);
         titleText.Text = mail.Title;
         expiryText.Text = TextSystem.Format(1230003, mail.DaysLeft);
         gifts.Show(mail);

@@ -43,6 +43,9 @@ public sealed class GuideKey : Component
     /// <summary>The control is there to be pressed.</summary>
     public bool IsShown => GetComponent<CanvasGroup>() is { BlocksRaycasts: true };
 
+    /// <summary>The player could do this step now, also when it isn't its turn.</summary>
+    public bool IsPossible => Find() != null;
+
     // Something else must end first.
     private static bool IsBusy => FullScreenBlockUI.IsShown || NetworkSystem.IsAwaitingReply || !NetworkSystem.IsOpen || UISystem.IsOpen<GetItemTipsUI>()
         || UISystem.IsOpen<LoadingUI>() || UISystem.IsOpen<ReconnectUI>() || UISystem.IsOpen<ConfirmUI>();
@@ -90,7 +93,7 @@ public sealed class GuideKey : Component
             FullScreenBlockUI.Show();
         }
         if (control.SceneObject.GetComponent<ToggleButton>() is { } toggle) toggle.IsOn = true;
-        else control.SceneObject.GetComponent<Button>()?.Click();
+        else ButtonOf(control)?.Click();
         if (!Awaits) GuideSystem.NextStep();
     }
 
@@ -106,17 +109,36 @@ public sealed class GuideKey : Component
     private void GiveUp()
     {
         waited = 0;
+        var screen = FindScreen();
         if (IsOptional) GuideSystem.NextStep();
-        else if (Returns) GuideSystem.SetStep(GuideSystem.CurrentStep - 1);
+        else if (Returns && screen != null && FindPart(screen, Control[1]) == null) GuideSystem.SetStep(GuideSystem.CurrentStep - 1);
+        // The player is in the right place, and there is nothing left to do.
+        else if (screen != null && PassOver()) return;
         else if (GuideSystem.LeadBack()) return;
-        else if (Awaits) Skip();
-        else GuideSystem.FinishCurrentGuide();
+        else if (screen == null && GuideSystem.IsAtRestart) GuideSystem.PutOff();
+        else if (!PassOver()) GuideSystem.FinishCurrentGuide();
     }
 
     private static void Skip()
     {
-        Debug.LogWarning("引导跳过: " + GuideSystem.CurrentStep);
-        GuideSystem.NextStep();
+        if (PassOver()) return;
+        // What was refused may have opened a screen above, after which the lesson goes on.
+        if (UISystem.Get<GuideUI>()?.GetKey(GuideSystem.CurrentStep + 1) != null) GuideSystem.NextStep();
+        else GuideSystem.FinishCurrentGuide();
+    }
+
+    /// <summary>Goes on with the first later step that the player can do from here.</summary>
+    private static bool PassOver()
+    {
+        if (GuideSystem.CurrentGuideData is not { } section || UISystem.Get<GuideUI>() is not { } lessons) return false;
+        for (var step = section.index + 1; step < section.Section.End; step++)
+        {
+            if (lessons.GetKey(step) is not { IsPossible: true }) continue;
+            Debug.LogWarning($"引导跳过: {section.index} -> {step}");
+            GuideSystem.SetStep(step);
+            return true;
+        }
+        return false;
     }
 
     private void Follow(RectTransform? control)
@@ -145,21 +167,27 @@ public sealed class GuideKey : Component
     {
         isCovered = false;
         if (FullScreenBlockUI.IsShown || Control.Length < 2) return null;
-        foreach (var panel in All<BaseUI>.Running)
+        var found = FindScreen();
+        foreach (var part in Control.AsSpan(1))
         {
-            if (panel.Name != Control[0]) continue;
-            var found = panel.Transform;
-            foreach (var part in Control.AsSpan(1))
-            {
-                found = int.TryParse(part, CultureInfo.InvariantCulture, out var row) ? FindRow(found, row) : FindPart(found, part);
-                if (found == null) return null;
-            }
-            if (found is not RectTransform { SceneObject.IsActiveInTree: true } control) return null;
-            isCovered = IsCovered(control);
-            return isCovered ? null : control;
+            if (found == null) return null;
+            found = int.TryParse(part, CultureInfo.InvariantCulture, out var row) ? FindRow(found, row) : FindPart(found, part);
         }
+        if (found is not RectTransform { SceneObject.IsActiveInTree: true } control || ButtonOf(control) is { IsInteractable: false }) return null;
+        isCovered = IsCovered(control);
+        return isCovered ? null : control;
+    }
+
+    private Transform? FindScreen()
+    {
+        foreach (var panel in All<BaseUI>.Running)
+            if (panel.Name == Control[0])
+                return panel.Transform;
         return null;
     }
+
+    // What is pointed at may be a part of it.
+    private static Button? ButtonOf(Transform control) => control.SceneObject.GetComponentInParents<Button>();
 
     // Only what shows: lists keep parts for other kinds of rows.
     private static Transform? FindPart(Transform parent, string name)

@@ -1,3 +1,5 @@
+using Com.Zelk.Protocol;
+
 namespace GameFramework;
 
 /// <summary>Plays the sections of the tutorial over the game's screens.</summary>
@@ -7,13 +9,15 @@ internal sealed class GuideStage : IGuideStage
 
     public bool Teaches(GuideServerDataItem section) => section.name switch
     {
-        GuideSection.Story => BattleManager.Mode == BattleMode.None,
+        GuideSection.Story => BattleManager.Mode == BattleMode.None && StorySystem.HasGuideStory,
         GuideSection.MainStageBattle => MainStageModel.Battle != null,
         // Each shows its own place, and waits until the player is there.
         GuideSection.Reborn => UISystem.IsOpen<BattleRebornUI>(),
         GuideSection.AutoLeaveRoom => UISystem.IsOpen<BattleUI>(),
         // Who has fallen early lacks the gold for it, and learns it after a better battle.
         GuideSection.Rune => IsInLobby(section) && (section.index > section.Section.Begin || RunesModel.CanUpgradeWeapon()),
+        GuideSection.Welfare => IsInLobby(section) && (section.index > section.Section.Begin || HasFirstGift()),
+        GuideSection.Mow => IsInLobby(section) && UserInfoModel.ActionPoint >= GameConfig.GetEnterStageActionPointCost(),
         GuideSection.GeneralRune => IsInLobby(section) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.UniversalRune),
         _ => IsInLobby(section),
     };
@@ -41,6 +45,10 @@ internal sealed class GuideStage : IGuideStage
     {
         if (IsOpen) UISystem.Hide<GuideUI>();
     }
+
+    // Each of the two gifts that the lesson shows may have been taken without it.
+    private static bool HasFirstGift() =>
+        TableDataSystem.GetAllMainStageTableData().Take(2).Any(static stage => ActivityModel.GetStageGiftReceivedStatus(stage.ID) == ReceiveAwardStatus.CanReceive);
 
     private static bool IsInLobby(GuideServerDataItem section) => UISystem.IsOpen<HomeUI>() && GuideUI.HasStep(section.index);
 }

@@ -32,6 +32,9 @@ public sealed class GuideUI : BaseUI
             }
     }
 
+    /// <returns>What a step has the player press, if anything.</returns>
+    public GuideKey? GetKey(int stepID) => stepObjects.GetValueOrDefault(stepID)?.GetComponentInTree<GuideKey>(includeInactive: true);
+
     public void ShowStep(int stepID)
     {
         HideCurrentStep();

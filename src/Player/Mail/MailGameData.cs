@@ -21,6 +21,9 @@ public sealed class MailGameData(MailHeader header)
     /// <summary>Begun days count as whole ones.</summary>
     public long DaysLeft => Math.Max(0, (header.ExpiredTimeMs - TimerSystem.TimestampMillisecond + MillisecondsPerDay - 1) / MillisecondsPerDay);
 
+    /// <summary>What lies in it wasn't taken yet.</summary>
+    public bool HasGift => header.Item.Count > 0 && !header.HasReceive;
+
     /// <summary>Something in it waits for the player: to be read, or to be taken.</summary>
-    public bool IsNews => !header.HasRead || (header.Item.Count > 0 && !header.HasReceive);
+    public bool IsNews => !header.HasRead || HasGift;
 }

@@ -60,6 +60,9 @@ public static class StorySystem
         return false;
     }
 
+    /// <summary>The tutorial's part hasn't been heard.</summary>
+    public static bool HasGuideStory => Stories.Exists(static story => story.Current?.TriggerTime == OnTutorial);
+
     /// <summary>The tutorial's part.</summary>
     public static void ShowGuideStory() => Trigger(static line => line.TriggerTime == OnTutorial);
 

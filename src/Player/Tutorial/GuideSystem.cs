@@ -29,6 +29,9 @@ public static class GuideSystem
     /// <summary>The step of the running section; 0 while none has run.</summary>
     public static int CurrentStep => CurrentGuideData?.index ?? 0;
 
+    /// <summary>The running section would be taken up again at this very step.</summary>
+    public static bool IsAtRestart => CurrentGuideData is { } section && section.Section.RestartOf(section.index) == section.index;
+
     /// <summary>Takes over what the server kept. The first time, interrupted sections go back to where they can go on.</summary>
     public static void LoadServerData(string serverDataString)
     {

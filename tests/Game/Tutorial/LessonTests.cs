@@ -1,7 +1,10 @@
+using Com.Zelk.Protocol;
 using GameFramework;
+using Google.Protobuf;
 using Zelk.Controls;
 using Zelk.Game.Tests.Login;
 using Zelk.Objects;
+using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Tutorial;
 
@@ -21,19 +24,8 @@ public sealed class LessonTests : PlayTest
     public void Each_lesson_of_the_lobby_leads_to_its_end_also_when_the_line_breaks_at_every_step(bool isCut)
     {
         PlayAsGuest();
-        Earn($"item gain {Gold} 100000");
-        Earn($"item gain {Experience} 8000");
         Earn($"item gain {GoldKey} 30");
-        Earn($"item gain {RuneDust} 10");
-        Earn("chapter openNextChapter 1");
-        Earn("chapter openNextChapter 1");
-        // The next login tells how far the player has come.
-        Start();
-        Press<AnnouncementUI>("closeButton");
-        Press<LoginUI>("startGameButton");
-        Until("the general runes", static () => IsInLobby && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.UniversalRune));
-        GuideSystem.SkipAllGuide();
-        GuideSystem.Stage = new GuideStage();
+        ComeFarUntaught();
         foreach (var section in (string[])[GuideSection.Rune, GuideSection.Welfare, GuideSection.Equip, GuideSection.GeneralRune])
         {
             GuideSystem.UnlockGuide(section, true);
@@ -48,6 +40,49 @@ public sealed class LessonTests : PlayTest
         }
         Assert.False(FullScreenBlockUI.IsShown);
         Assert.True(EquipModel.WornEquipDict.Count > 1);
+    }
+
+    [Fact]
+    public void What_was_done_before_its_lesson_or_cannot_be_paid_is_passed_over_and_the_next_lesson_comes()
+    {
+        PlayAsGuest();
+        ComeFarUntaught();
+        (string Section, Action Before, int[] Steps)[] lessons =
+        [
+            (GuideSection.Story, HearGuideStory, []),
+            (GuideSection.Welfare, TakeStageGifts, []),
+            (GuideSection.Mow, SpendEnergy, []),
+            (GuideSection.Equip, SpendOnChests, [5000, 5001, 5002, 5003, 5004, 5005, 5006, 5007]),
+            (GuideSection.GeneralRune, TakeLetterGifts, [5998, 5999, 6000, 6001, 6003, 6004, 6005, 6006, 6007, 6008, 6009]),
+            // The letter with the gift lies below the emptied one.
+            (GuideSection.GeneralRune, () => Earn("mail write 4"), [5998, 5999, 6000, 6001, 6002, 6003, 6004, 6005, 6006, 6007, 6008, 6009]),
+            (GuideSection.GeneralRune, ThrowLettersAway, [5998, 5999, 6000, 6001, 6003, 6004, 6005, 6006, 6007, 6008, 6009]),
+        ];
+        foreach (var (section, before, steps) in lessons)
+        {
+            before();
+            GuideSystem.UnlockGuide(section, true);
+            GuideSystem.Check();
+            var shown = new List<int>();
+            while (UISystem.IsOpen<GuideUI>())
+            {
+                shown.Add(GuideSystem.CurrentStep);
+                Learn(GuideSystem.CurrentStep, isCut: false);
+            }
+            Assert.Equal(steps, shown);
+            Assert.False(FullScreenBlockUI.IsShown);
+            UISystem.BackwardTo<HomeUI>();
+        }
+
+        // Whoever leaves before the first step finds it again.
+        GuideSystem.UnlockGuide(GuideSection.GeneralRune, true);
+        GuideSystem.Check();
+        Until("the letters", static () => GuideSystem.CurrentStep == 6000);
+        UISystem.Get<MainUI>()!.ToEquipUI();
+        Until("the lesson's pause", static () => !UISystem.IsOpen<GuideUI>());
+        UISystem.Get<MainUI>()!.ToHomeUI();
+        Until("the lesson", static () => UISystem.IsOpen<GuideUI>());
+        Assert.Equal(6000, GuideSystem.CurrentStep);
     }
 
     [Fact]
@@ -83,6 +118,71 @@ public sealed class LessonTests : PlayTest
         GuideSystem.Check();
         Assert.True(GuideSystem.IsGuideEnd(GuideSection.MainStageBattle));
         Assert.Equal(0, GuideSystem.CurrentStep);
+    }
+
+    private void ComeFarUntaught()
+    {
+        Earn($"item gain {Gold} 100000");
+        Earn($"item gain {Experience} 8000");
+        Earn($"item gain {RuneDust} 10");
+        Earn("chapter openNextChapter 1");
+        Earn("chapter openNextChapter 1");
+        // The next login tells how far the player has come.
+        Start();
+        Press<AnnouncementUI>("closeButton");
+        Press<LoginUI>("startGameButton");
+        Until("the general runes", static () => IsInLobby && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.UniversalRune));
+        GuideSystem.SkipAllGuide();
+        GuideSystem.Stage = new GuideStage();
+    }
+
+    private static void HearGuideStory()
+    {
+        StorySystem.ShowGuideStory();
+        StorySystem.Skip();
+        UISystem.Hide<GuideStoryUI>();
+    }
+
+    private void TakeStageGifts()
+    {
+        foreach (var stage in TableDataSystem.GetAllMainStageTableData().Take(2))
+        {
+            NetworkSystem.Send(new ChapterAwardReceiveReq { ChapterAwardId = stage.ID }, data =>
+            {
+                if (data.isSucceed) ActivityModel.UpdateStageGiftItemData(stage.ID, ReceiveAwardStatus.Received);
+            });
+            Until("the gift", () => ActivityModel.GetStageGiftReceivedStatus(stage.ID) == ReceiveAwardStatus.Received);
+        }
+    }
+
+    private void SpendEnergy() => AskUntilRefused(new MowBattleBeginReq { ChapterId = MowManager.Data.MowChapterIdSelect.Value });
+
+    private void SpendOnChests() => AskUntilRefused(new OpenEquipBoxReq { Id = EquipBoxGameData.GoldBox, Type = 2 });
+
+    private void AskUntilRefused(IMessage request)
+    {
+        var isRefused = false;
+        for (var asked = 0; !isRefused; asked++)
+        {
+            Assert.True(asked < 100);
+            var isAnswered = false;
+            NetworkSystem.Send(request, data => (isAnswered, isRefused) = (true, !data.isSucceed));
+            Until("the answer", () => isAnswered);
+        }
+    }
+
+    private void TakeLetterGifts()
+    {
+        foreach (var letter in MailModel.MailDataList)
+            NetworkSystem.SendCache(new MailReadReq { MailId = letter.header.MailId });
+        NetworkSystem.SendCache(GameProtocolNumber.CmdMailReceiveAllReq);
+        Until("the letters' gifts", static () => !MailModel.MailDataList.Any(static letter => letter.IsNews));
+    }
+
+    private void ThrowLettersAway()
+    {
+        NetworkSystem.SendCache(GameProtocolNumber.CmdMailDelAllReq);
+        Until("the empty box", static () => MailModel.MailDataList.Count == 0);
     }
 
     private void Learn(int step, bool isCut)
