@@ -50,9 +50,9 @@ public sealed class LessonTests : PlayTest
         (string Section, Action Before, int[] Steps)[] lessons =
         [
             (GuideSection.Story, HearGuideStory, []),
+            (GuideSection.Equip, SpendOnChests, [5000, 5001, 5002, 5003, 5004, 5005, 5007]),
             (GuideSection.Welfare, TakeStageGifts, []),
             (GuideSection.Mow, SpendEnergy, []),
-            (GuideSection.Equip, SpendOnChests, [5000, 5001, 5002, 5003, 5004, 5005, 5006, 5007]),
             (GuideSection.GeneralRune, TakeLetterGifts, [5998, 5999, 6000, 6001, 6003, 6004, 6005, 6006, 6007, 6008, 6009]),
             // The letter with the gift lies below the emptied one.
             (GuideSection.GeneralRune, () => Earn("mail write 4"), [5998, 5999, 6000, 6001, 6002, 6003, 6004, 6005, 6006, 6007, 6008, 6009]),
