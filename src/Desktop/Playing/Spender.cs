@@ -26,11 +26,12 @@ public sealed class Spender(Func<IMessage, bool> ask)
 
     public void Spend()
     {
+        ask(new MailReceiveAllReq());
         TakeGifts();
         Strengthen();
     }
 
-    /// <summary>The same with what there is, gifts left alone.</summary>
+    /// <summary>Puts what there is to use.</summary>
     public void Strengthen()
     {
         OpenChests();
@@ -39,13 +40,13 @@ public sealed class Spender(Func<IMessage, bool> ask)
         Raise();
     }
 
-    private void TakeGifts()
+    /// <summary>All but the mail's, which a lesson is about.</summary>
+    public void TakeGifts()
     {
         while (ask(new MainTaskGetRewardReq { Taskid = TaskModel.MainTaskID })) { }
         foreach (var row in TableDataSystem.GetAllDaliyTaskTableData()) ask(new TaskReceiveAwardReq { Id = row.ID });
         foreach (var row in TableDataSystem.GetAllDaliyTaskActiveTableData()) ask(new TaskActiveReceiveAwardReq { Ids = { row.ID } });
         ask(new AchievementReceiveAllReq());
-        ask(new MailReceiveAllReq());
         ask(new BattlePassRewardOnceReq());
         foreach (var box in TableDataSystem.GetAllPatrolBoxTableData())
             while (ask(new PatrolTreasureChestOpenReq { Id = box.ID })) { }

@@ -142,12 +142,12 @@ public sealed partial class WorldMapUI : BaseUI, IBeginDragHandler, IDragHandler
         KeepUpright();
     }
 
-    // The far side of the globe can't be seen.
+    // The far side of the globe can't be seen, and behind the last stage lies open sea.
     private void ShowAround(int from, int to)
     {
         for (var i = 0; i < maps.Count; i++)
         {
-            var isNear = IsNear(i, from) || IsNear(i, to);
+            var isNear = (IsNear(i, from) || IsNear(i, to)) && (i == to || MainStageModel.GetStageName(i * MapCourse.MapStageModBase + 1) != "");
             maps[i].SceneObject.SetActive(isNear);
             if (!isNear) continue;
             maps[i].RefreshStage(0);

@@ -20,6 +20,8 @@ public sealed class FirstStagesTests : CampaignTest
         {
             Assert.True(battles.Count < MostBattles, string.Join(", ", battles));
             PlayBattle(isDoomed: battles.Count == 1);
+            // The first gifts are taken in a lesson.
+            if (GuideSystem.IsGuideEnd("Welfare")) spender.TakeGifts();
             spender.Strengthen();
             CompareWithServer();
         }
