@@ -43,6 +43,8 @@ internal sealed class GameWindow(LookOptions options)
             using var companion = start();
             for (var frame = 1; !Raylib.WindowShouldClose() && !Application.WantsToQuit && (options.Frames == 0 || frame <= options.Frames); frame++)
                 RunFrame(frame, renderer, sound);
+            // The player may have closed the window.
+            Application.Quit();
             if (options.WantsReport) report.Print();
         }
         finally
@@ -81,7 +83,7 @@ internal sealed class GameWindow(LookOptions options)
         PictureSender.Send();
         var file = options.PictureOf(frame);
         // Between two pictures nobody looks.
-        var isSeen = picture == null ? !Raylib.IsWindowMinimized() : file != null || options.WantsReport;
+        var isSeen = picture == null ? !Application.IsMinimised : file != null || options.WantsReport;
         if (isSeen) renderer.Draw(picture);
         report.Drawn();
         Raylib.SwapScreenBuffer();
@@ -137,6 +139,7 @@ internal sealed class GameWindow(LookOptions options)
 
     private void Measure()
     {
+        Application.IsMinimised = Raylib.IsWindowMinimized();
         var size = picture == null ? new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : new Vector2(picture.Width, picture.Height);
         // A minimised window has no size; the game keeps the last one.
         if (size is { X: > 0, Y: > 0 }) Display.PixelSize = size;

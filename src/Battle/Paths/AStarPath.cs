@@ -1,7 +1,7 @@
 namespace GameFramework;
 
 /// <summary>Finds ways through the room's grid. Obstacles are so dear that they are crossed only where there is no other way.</summary>
-public sealed class AStarPath
+public sealed partial class AStarPath
 {
     private const double COST_NOT_MOVEABLE = 10000;
     private const double Diagonal = 1.414;

@@ -44,6 +44,7 @@ public partial class RoomGenerateBase
         leaveRoomActionManager.DeInit();
         if (roomCtrl.IsAlive()) roomCtrl.SceneObject.SetActive(false);
         roomCtrl = null;
+        AStarPath.RecycleAllPathDebug();
     }
 
     public void EnterRoom(Room room)
@@ -77,6 +78,7 @@ public partial class RoomGenerateBase
         roomCtrl = null;
         EntityManager.DeInit();
         MapCreator.UnloadRoom();
+        AStarPath.RecycleAllPathDebug();
         BulletManager.RecycleAllBullet();
         BattleManager.ExitRoom(room);
     }

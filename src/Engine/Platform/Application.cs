@@ -10,7 +10,7 @@ public static class Application
     static Application() => Statics.Register(typeof(Application), () =>
     {
         TargetFrameRate = 60;
-        WantsToQuit = WantsToRestart = false;
+        WantsToQuit = WantsToRestart = IsMinimised = false;
     });
 
     /// <summary>Game frames a second; the window never runs more, since some rules count them.</summary>
@@ -18,6 +18,9 @@ public static class Application
 
     /// <summary>Pictures a second that the screen can show.</summary>
     public static int RefreshRate { get; set; } = 60;
+
+    /// <summary>The player has put the game aside. It goes on all the same.</summary>
+    public static bool IsMinimised { get; set; }
 
     /// <summary>Set to end the program after the present frame.</summary>
     public static bool WantsToQuit { get; private set; }

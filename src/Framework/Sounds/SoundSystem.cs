@@ -69,6 +69,7 @@ public static class SoundSystem
         if (AssetSystem.Load<GameAudioSource>(nameof(GameAudioSource)) is not { } template) return;
         var pool = new BehaviourPool<GameAudioSource>(template, GameNode.PoolRoot);
         bgmAudioSource = pool.GetInstance();
+        bgmAudioSource.SceneObject.Name = GameNode.MusicManager;
         normalAudioSource = pool.GetInstance();
         MusicVolume = musicVolume;
         SoundVolume = soundVolume;

@@ -43,6 +43,29 @@ public sealed class PathTests : BattleTest
     }
 
     [Fact]
+    public void Developers_see_where_a_monster_walks_until_it_dies()
+    {
+        BuildConfig.DebugUIEnable = true;
+        try
+        {
+            var monster = Monster(3006, 5, 4);
+            Run(0.1f);
+            monster.monsterAI.BeHitted();
+            Run(3);
+            var line = GameNode.AStartPathDebug.Children[0].SceneObject;
+            Assert.True(line.IsActive);
+
+            monster.ChangeHP(Hero, -1_000_000);
+
+            Assert.False(line.IsActive);
+        }
+        finally
+        {
+            BuildConfig.DebugUIEnable = false;
+        }
+    }
+
+    [Fact]
     public void No_way_squeezes_between_two_corners()
     {
         // A wall across the room whose cells touch only at their corners.

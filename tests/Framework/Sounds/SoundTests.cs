@@ -24,4 +24,15 @@ public sealed class SoundTests : GameTest
         }
         Assert.Equal(0.2f, played.Volume, 3);
     }
+
+    [Fact]
+    public void The_scene_knows_what_plays_the_music()
+    {
+        AssetSystem.Initialize();
+        Assert.Null(GameNode.BackgroundMusic);
+        SoundSystem.Initialize();
+        SoundSystem.MusicVolume = 0.3f;
+
+        Assert.Equal(0.3f, GameNode.BackgroundMusic!.Volume);
+    }
 }

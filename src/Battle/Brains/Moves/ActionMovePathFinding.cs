@@ -67,7 +67,9 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
     {
         vectorPathList.Clear();
         (hasPath, pathIndex) = (true, 1);
-        vectorPathList.AddRange(BattleManager.RoomGenerate.AStarPath.GetMovingPath(startPos, endPos));
+        var finder = BattleManager.RoomGenerate.AStarPath;
+        vectorPathList.AddRange(finder.GetMovingPath(startPos, endPos));
+        if (BuildConfig.DebugUIEnable) finder.RecordPathDebug(Unit);
         if (vectorPathList.Count < 2)
         {
             End();

@@ -22,7 +22,8 @@ public abstract class ShapeObstacleBase : Component
     {
     }
 
-    protected virtual void AddObstacles()
+    /// <summary>Tells the crowd of the corners worked out last.</summary>
+    public virtual void AddObstacles()
     {
         Simulator.Instance.addObstacle(mCacheVertexList);
         Simulator.Instance.processObstacles();
@@ -85,7 +86,7 @@ public sealed class EdgeObstacle : ShapeObstacleBase
         if (closed && mCacheVertexList.Count >= 3) mCacheVertexList.Add(mCacheVertexList[0]);
     }
 
-    protected override void AddObstacles()
+    public override void AddObstacles()
     {
         for (var i = 1; i < mCacheVertexList.Count; i++)
             Simulator.Instance.addObstacle([mCacheVertexList[i - 1], mCacheVertexList[i]]);

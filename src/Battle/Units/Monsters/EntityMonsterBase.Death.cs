@@ -13,6 +13,7 @@ public partial class EntityMonsterBase
         foreach (var skill in combatSkillList)
             skill.RecycleEarlyWarning();
         monsterAI.ChangeState(EntityAIState.Dead);
+        BattleManager.RoomGenerate.AStarPath.RecyclePathDebug(this);
         FireDeathWeapons();
         if (divideCount >= 1)
         {

@@ -26,6 +26,7 @@ public class SkillAlone1076(bool isFromTarget) : SkillAloneHeroBase
     protected void Shoot()
     {
         if (entity.attackCtrl.Disabled || EntityManager.FindCanAttackRandom(entity) is not { } enemy || Fire(weapon, 0) is not { } bullet) return;
+        SoundSystem.PlayPerformSkillSound(ClassID);
         if (isFromTarget) StartOver(bullet, enemy.Position);
         bullet.target = enemy;
         bullet.SetTargetPosition(enemy.Position, 0, 0);
