@@ -136,7 +136,6 @@ public sealed class FiguresTask : IContentTask
                 all = all.IsEmpty ? bounds : SKRectI.Union(all, bounds);
             }
         }
-        // All pictures of one size share one place for the feet.
         using var sheet = new SKBitmap((all.Width + Gap) * Steps, (all.Height + Gap) * Directions, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         var clips = new List<string>();
         for (var direction = 0; direction < Directions; direction++)
@@ -146,7 +145,9 @@ public sealed class FiguresTask : IContentTask
             {
                 var (x, y) = (step * (all.Width + Gap), direction * (all.Height + Gap));
                 Copy(pictures[direction, step], all, sheet, x, y);
-                frames.Add($$"""{"x":{{x}},"y":{{y}},"w":{{all.Width}},"h":{{all.Height}},"ofx":{{all.Left - (int)foot.X}},"ofy":{{(int)foot.Y - all.Bottom - all.Height}}}""");
+                // Empty rims cost as much to draw as the figure itself; only the feet must lie inside.
+                var own = SKRectI.Union(BoundsOf(pictures[direction, step]), new((int)foot.X, (int)foot.Y, (int)foot.X + 1, (int)foot.Y));
+                frames.Add($$"""{"x":{{x + own.Left - all.Left}},"y":{{y + own.Top - all.Top}},"w":{{own.Width}},"h":{{own.Height}},"ofx":{{own.Left - (int)foot.X}},"ofy":{{(int)foot.Y - own.Bottom - own.Height}}}""");
                 pictures[direction, step].Dispose();
             }
             clips.Add($$"""
