@@ -72,7 +72,9 @@ public sealed class GuideKey : Component
         if (isAsking && !NetworkSystem.IsAwaitingReply) EndAsking();
         var control = Find();
         Follow(control);
-        waited = control == null && !isCovered && !IsBusy ? waited + Clock.UnscaledDelta : 0;
+        if (control != null || isCovered) waited = 0;
+        // The line is busy for a moment every few seconds: that must not begin the wait anew.
+        else if (!IsBusy) waited += Clock.UnscaledDelta;
         if (waited > (IsOptional ? ShortPatience : Patience)) GiveUp();
     }
 
