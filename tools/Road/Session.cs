@@ -134,18 +134,6 @@ internal sealed class Session : IDisposable
         else GoldSpent -= change;
     }
 
-    /// <summary>Where the player stands, for whoever looks for a fault.</summary>
-    public static string Describe()
-    {
-        var (hero, rooms) = (BattleManager.HeroEntity, BattleManager.RoomGenerate);
-        return $"""
-            {MainStageModel.CurrentStageID}-{MainStageModel.CurrentSubStageID}, room {rooms.ChapterIndex} {rooms.CurrentRoom?.RoomAssetName}, door open: {rooms.IsDoorOpen()}, paused: {GameLogic.Paused}
-            hero at {hero?.Position}, {hero?.entityData.CurrentHP} HP, {hero?.logicState}
-            {string.Join("; ", EntityManager.MonsterList.Select(static unit => $"{unit.unitID} at {unit.Position}, {unit.entityData.CurrentHP} HP, {unit.logicState} {unit.logicStackState}"))}
-            open: {string.Join(", ", All<BaseUI>.Running.Select(static panel => panel.Name))}
-            """;
-    }
-
     public void Dispose()
     {
         server.Dispose();
@@ -164,7 +152,7 @@ internal sealed class Session : IDisposable
     private LocalServer StartServer() =>
         LocalServer.Start(new() { Port = 0, DataFolder = Path.Combine(folder, "server"), Seed = seed, HasNeighbours = true, Clock = Clock });
 
-    private RoadException Fault(string what) => new($"{what} {Describe()}\n{string.Join('\n', log.TakeLast(30))}");
+    private RoadException Fault(string what) => new($"{what} {ScriptedPlayer.Describe()}\n{string.Join('\n', log.TakeLast(30))}");
 
     private void Forget()
     {

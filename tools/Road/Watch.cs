@@ -1,4 +1,5 @@
 using GameFramework;
+using Zelk.Desktop.Playing;
 using Zelk.Frames;
 
 namespace Zelk.Road;
@@ -50,7 +51,7 @@ internal sealed class Watch(int player)
         stays[room] = stays.GetValueOrDefault(room) + Clock.Delta;
         if (stays[room] < LongStay || room == slowRoom) return;
         slowRoom = room;
-        Console.WriteLine($"Player {player}: long in a room. {Session.Describe()}");
+        Console.WriteLine($"Player {player}: long in a room. {ScriptedPlayer.Describe()}");
     }
 
     private void OnHit(EntityBase? source, long change)

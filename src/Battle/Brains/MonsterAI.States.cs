@@ -44,7 +44,7 @@ public sealed partial class MonsterAI
 
     private void StateExit(EntityAIState state)
     {
-        if (ActionOf(state).Value == ActionValue.RushToPlayer) entity.entityData.ApplyAttributes("MoveSpeed%", -RushBonus, true);
+        if (ActionOf(state).Value == ActionValue.RushToPlayer) entity.entityData.ApplyAttributes(AttributeName.MoveSpeedPercent, -RushBonus, true);
     }
 
     private (ActionValue Value, float[] Args) ActionOf(EntityAIState state)
@@ -76,7 +76,7 @@ public sealed partial class MonsterAI
                 Walk(Take(static unit => new ActionMoveDirection(unit)), first, -WayToTarget);
                 break;
             case ActionValue.RushToPlayer:
-                entity.entityData.ApplyAttributes("MoveSpeed%", RushBonus);
+                entity.entityData.ApplyAttributes(AttributeName.MoveSpeedPercent, RushBonus);
                 Walk(Take(static unit => new ActionMoveDirection(unit)), first, WayToTarget);
                 break;
             case ActionValue.RandomDirection:

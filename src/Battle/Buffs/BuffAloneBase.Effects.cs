@@ -76,16 +76,16 @@ public partial class BuffAloneBase
         var source = Source?.entityData;
         return value * name switch
         {
-            "FixedDamage" or "HPRecover" => 1,
-            "Attack%" => source?.GetUncorrectedAttackValue() ?? 0,
-            "AttackBase%" => source?.GetBaseAttackValueCount() ?? 0,
-            "SourceHPMax%" => source?.MaxHP ?? 0,
-            "SourceHP%" => source?.CurrentHP ?? 0,
-            "SourceLostHP%" => source?.MaxHP - source?.CurrentHP ?? 0,
-            "TargetHPMax%" or "HPRecover%" => target.MaxHP,
-            "TargetHP%" => target.CurrentHP,
-            "TargetLostHP%" => target.MaxHP - target.CurrentHP,
-            "HPRecoverBase%" => target.attribute.GetHPBase(),
+            AttributeName.FixedDamage or AttributeName.HPRecover => 1,
+            AttributeName.AttackPercent => source?.GetUncorrectedAttackValue() ?? 0,
+            AttributeName.AttackBasePercent => source?.GetBaseAttackValueCount() ?? 0,
+            AttributeName.SourceHPMaxPercent => source?.MaxHP ?? 0,
+            AttributeName.SourceHPPercent => source?.CurrentHP ?? 0,
+            AttributeName.SourceLostHPPercent => source?.MaxHP - source?.CurrentHP ?? 0,
+            AttributeName.TargetHPMaxPercent or AttributeName.HPRecoverPercent => target.MaxHP,
+            AttributeName.TargetHPPercent => target.CurrentHP,
+            AttributeName.TargetLostHPPercent => target.MaxHP - target.CurrentHP,
+            AttributeName.HPRecoverBasePercent => target.attribute.GetHPBase(),
             _ => 0,
         };
     }
@@ -113,19 +113,19 @@ public partial class BuffAloneBase
         {
             switch (data.name)
             {
-                case "SelfAttack%":
+                case AttributeName.SelfAttackPercent:
                     self = data.Value / AttributeData.PERCENT_BASE * attack;
                     break;
-                case "OtherAttack%":
+                case AttributeName.OtherAttackPercent:
                     other = data.Value / AttributeData.PERCENT_BASE * attack;
                     break;
-                case "SelfFixedDamage":
+                case AttributeName.SelfFixedDamage:
                     self = data.Value;
                     break;
-                case "OtherFixedDamage":
+                case AttributeName.OtherFixedDamage:
                     other = data.Value;
                     break;
-                case "Range":
+                case AttributeName.Range:
                     range += data.Value;
                     break;
             }

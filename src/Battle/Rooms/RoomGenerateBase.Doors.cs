@@ -42,7 +42,7 @@ public partial class RoomGenerateBase
         BattleManager.EnableJoy(false);
         leaveRoomBuff = hero.AddBuff(LeaveRoomBuff, null, 1);
         if (leaveRoomBuff != null) leaveRoomBuff.IsKept = true;
-        hero.entityData.ApplyAttributes("MoveSpeed%", DoubleSpeed);
+        hero.entityData.ApplyAttributes(AttributeName.MoveSpeedPercent, DoubleSpeed);
         var toDoor = new ActionMovePathFinding(hero);
         toDoor.SetEndPos(MapCreator.GetWorldPosition(DoorCell));
         leaveRoomActionManager.AddAction(toDoor);
@@ -67,7 +67,7 @@ public partial class RoomGenerateBase
         if (BattleManager.HeroEntity is not { } hero) return;
         if (leaveRoomBuff != null) hero.RemoveBuff(leaveRoomBuff);
         leaveRoomBuff = null;
-        hero.entityData.ApplyAttributes("MoveSpeed%", -DoubleSpeed, true);
+        hero.entityData.ApplyAttributes(AttributeName.MoveSpeedPercent, -DoubleSpeed, true);
     }
 
     // The latest request counts: a door never opens over what has come since.

@@ -3,9 +3,6 @@ namespace GameFramework;
 /// <summary>What a unit does from frame to frame: moving, rolling, attacking.</summary>
 public abstract partial class EntityBase
 {
-    private const string BulletContinue = "BulletContinue";
-    private const string AttackSpeedPercent = "AttackSpeed%";
-    private const string HitBackPercent = "HitBack%";
     private const int Double = 10000;
 
     public float attackAnimationTimer { get; private set; }
@@ -147,9 +144,9 @@ public abstract partial class EntityBase
         if (rollBuffEffective)
         {
             rollBuffEffective = false;
-            entityData.ApplyAttributes(BulletContinue, -1, true);
-            entityData.ApplyAttributes(AttackSpeedPercent, -Double, true);
-            entityData.ApplyAttributes(HitBackPercent, -Double, true);
+            entityData.ApplyAttributes(AttributeName.BulletContinue, -1, true);
+            entityData.ApplyAttributes(AttributeName.AttackSpeedPercent, -Double, true);
+            entityData.ApplyAttributes(AttributeName.HitBackPercent, -Double, true);
         }
         OnAttackFinish();
     }
@@ -194,9 +191,9 @@ public abstract partial class EntityBase
                 break;
             case EntityLogicState.Roll when !rollBuffEffective:
                 rollBuffEffective = true;
-                entityData.ApplyAttributes(BulletContinue, 1);
-                entityData.ApplyAttributes(AttackSpeedPercent, Double);
-                entityData.ApplyAttributes(HitBackPercent, Double);
+                entityData.ApplyAttributes(AttributeName.BulletContinue, 1);
+                entityData.ApplyAttributes(AttributeName.AttackSpeedPercent, Double);
+                entityData.ApplyAttributes(AttributeName.HitBackPercent, Double);
                 break;
             case EntityLogicState.Attack:
                 attackAnimationTimer = attackTimer = 0;

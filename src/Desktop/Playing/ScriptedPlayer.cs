@@ -77,6 +77,18 @@ public sealed class ScriptedPlayer
         }
     }
 
+    /// <summary>Where the player stands, for whoever looks for a fault.</summary>
+    public static string Describe()
+    {
+        var (hero, rooms) = (BattleManager.HeroEntity, BattleManager.RoomGenerate);
+        return $"""
+            {MainStageModel.CurrentStageID}-{MainStageModel.CurrentSubStageID}, room {rooms.ChapterIndex} {rooms.CurrentRoom?.RoomAssetName}, door open: {rooms.IsDoorOpen()}, paused: {GameLogic.Paused}
+            hero at {hero?.Position}, {hero?.entityData.CurrentHP} HP, {hero?.logicState}
+            {string.Join("; ", EntityManager.MonsterList.Select(static unit => $"{unit.unitID} at {unit.Position}, {unit.entityData.CurrentHP} HP, {unit.logicState} {unit.logicStackState}"))}
+            open: {string.Join(", ", All<BaseUI>.Running.Select(static panel => panel.Name))}
+            """;
+    }
+
     private RectTransform? FindAnswer()
     {
         RectTransform? answer = null;

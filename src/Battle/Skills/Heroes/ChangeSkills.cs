@@ -30,8 +30,8 @@ internal sealed class ChangeSkills : ISkillFamily
         [2001] = static (unit, sign, _, _) => unit.entityData.Modify_MissHP(sign > 0),
 
         [1006] = static (unit, sign, _, effect) => unit.entityData.Modify_HP2Attack(sign * (effect.TryFloat(0, out var ratio) ? ratio : 0)),
-        [1010] = static (unit, sign, _, effect) => unit.entityData.ApplyAttributes("KillVampire%", sign * (effect.TryInt(0, out var share) ? share : 0), sign < 0),
-        [1011] = static (unit, sign, _, effect) => unit.entityData.ApplyAttributes("HitVampire%", sign * (effect.TryLong(0, out var share) ? share : 0), sign < 0),
+        [1010] = static (unit, sign, _, effect) => unit.entityData.ApplyAttributes(AttributeName.KillVampirePercent, sign * (effect.TryInt(0, out var share) ? share : 0), sign < 0),
+        [1011] = static (unit, sign, _, effect) => unit.entityData.ApplyAttributes(AttributeName.HitVampirePercent, sign * (effect.TryLong(0, out var share) ? share : 0), sign < 0),
         [1021] = static (unit, sign, skill, _) => unit.entityData.Modify_ThroughEnemy(sign, sign * (skill.Length == 1 ? skill.Float(0) : 1)),
         [1031] = static (unit, sign, skill, _) => unit.entityData.Modify_BulletSpeedRatio(sign > 0 ? skill.Float(0) : 1, sign > 0 ? skill.Float(1) : 0),
         [1059] = static (unit, sign, _, effect) => unit.entityData.Modify_BulletSpeedHitted(sign, sign * effect.Float(0), sign * effect.Float(1)),

@@ -106,7 +106,7 @@ public sealed class SkillAlone3002 : SkillAloneBase
     {
         if (on == bUse) return;
         bUse = on;
-        entity.entityData.ApplyAttributes("AttackSpeed%", on ? speed : -speed, !on);
+        entity.entityData.ApplyAttributes(AttributeName.AttackSpeedPercent, on ? speed : -speed, !on);
     }
 }
 
@@ -143,7 +143,7 @@ public sealed class SkillAlone3003 : SkillAloneBase
     {
         if (bUse) return;
         bUse = true;
-        entity.entityData.ApplyAttributes("DamageResist%", percent);
+        entity.entityData.ApplyAttributes(AttributeName.DamageResistPercent, percent);
         skillEffect = PlayEffect(entity.mountNode.bodyCenter.Position, autoRecycle: false);
         Hang(skillEffect, entity.mountNode.bodyCenter);
     }
@@ -152,7 +152,7 @@ public sealed class SkillAlone3003 : SkillAloneBase
     {
         if (!bUse) return;
         bUse = false;
-        entity.entityData.ApplyAttributes("DamageResist%", -percent, true);
+        entity.entityData.ApplyAttributes(AttributeName.DamageResistPercent, -percent, true);
         Return(ref skillEffect);
     }
 }

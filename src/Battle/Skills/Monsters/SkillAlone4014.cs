@@ -5,7 +5,6 @@ public sealed class SkillAlone4014 : SkillAloneWatchfulBase
 {
     private const int Position = 1;
     private const float HoleSeconds = 4;
-    private const string MoveSpeed = "MoveSpeed";
 
     private readonly ActionManager actionManager = new();
     private readonly HashSet<Point> underGroundMovePath = [];
@@ -48,7 +47,7 @@ public sealed class SkillAlone4014 : SkillAloneWatchfulBase
         monster.EnterUnderGround();
         EndDebuff();
         monster.AddDebuff(buffID);
-        monster.entityData.ApplyAttributes(MoveSpeed, moveSpeed);
+        monster.entityData.ApplyAttributes(AttributeName.MoveSpeed, moveSpeed);
         isDigging = isDebuffing = true;
         var way = new ActionMovePathFinding(monster);
         way.SetEndPos(monster.attackCtrl.TargetBodyPosition);
@@ -99,7 +98,7 @@ public sealed class SkillAlone4014 : SkillAloneWatchfulBase
     {
         if (!isDigging) return;
         isDigging = false;
-        monster.entityData.ApplyAttributes(MoveSpeed, -moveSpeed, true);
+        monster.entityData.ApplyAttributes(AttributeName.MoveSpeed, -moveSpeed, true);
         if (!monster.ShouldDie()) monster.ExitUnderGround();
     }
 }

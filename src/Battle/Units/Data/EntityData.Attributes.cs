@@ -42,23 +42,23 @@ public sealed partial class EntityData
     {
         switch (name)
         {
-            case "BodyScale%":
+            case AttributeName.BodyScalePercent:
                 entity.SetBodyScale(attribute.BodyScale.Value);
                 break;
-            case "AttackSpeed%":
+            case AttributeName.AttackSpeedPercent:
                 entity.animatorCtrl.AddAnimationSpeed(AnimationName.AttackPrev, value / AttributeData.PERCENT_BASE);
                 entity.animatorCtrl.AddAnimationSpeed(AnimationName.AttackEnd, value / AttributeData.PERCENT_BASE);
                 break;
-            case "BabyCountAttack%" when mBabies.Count > 0:
-                ApplyAttributes("Attack%", value * mBabies.Count, isRemove);
+            case AttributeName.BabyCountAttackPercent when mBabies.Count > 0:
+                ApplyAttributes(AttributeName.AttackPercent, value * mBabies.Count, isRemove);
                 break;
-            case "BabyCountAttackSpeed%" when mBabies.Count > 0:
-                ApplyAttributes("AttackSpeed%", value * mBabies.Count, isRemove);
+            case AttributeName.BabyCountAttackSpeedPercent when mBabies.Count > 0:
+                ApplyAttributes(AttributeName.AttackSpeedPercent, value * mBabies.Count, isRemove);
                 break;
-            case "MoveSpeed" or "MoveSpeed%" when !isRemove && value < 0:
+            case AttributeName.MoveSpeed or AttributeName.MoveSpeedPercent when !isRemove && value < 0:
                 GameLogic.CreateFloatingText(null, entity, new HitStruct { type = HitType.SlowDown });
                 break;
-            case "DamageResist%" when value > 0 && !entity.IsPlayer:
+            case AttributeName.DamageResistPercent when value > 0 && !entity.IsPlayer:
                 GameLogic.CreateFloatingText(null, entity, new HitStruct { type = HitType.DamageReduction, real_hit = value / 100 });
                 break;
         }
@@ -68,52 +68,52 @@ public sealed partial class EntityData
     {
         switch (name)
         {
-            case "HPRecover":
+            case AttributeName.HPRecover:
                 RecoverHP(value);
                 break;
-            case "HPRecover%":
+            case AttributeName.HPRecoverPercent:
                 RecoverHPPercent(value);
                 break;
-            case "HPRecoverBase%":
+            case AttributeName.HPRecoverBasePercent:
                 RecoverHPBasePercent(value);
                 break;
-            case "HPRecoverFixed":
+            case AttributeName.HPRecoverFixed:
                 GameLogic.Send_Recover(entity, value);
                 break;
-            case "HPRecoverFixed%":
+            case AttributeName.HPRecoverFixedPercent:
                 GameLogic.Send_Recover(entity, (long)MathF.Ceiling(value * attribute.GetHPBase() / AttributeData.PERCENT_BASE));
                 break;
-            case "Exp":
+            case AttributeName.Exp:
                 AddExp((int)((attribute.ExpGet.Value + 1) * value));
                 break;
-            case "Gold":
+            case AttributeName.Gold:
                 BattleModel.RecordRewardGold((int)value);
                 break;
-            case "MaxLevel":
+            case AttributeName.MaxLevel:
                 MaxLevel += (int)value;
                 break;
-            case "BulletSpeed%":
+            case AttributeName.BulletSpeedPercent:
                 bulletSpeedCoeff += value / AttributeData.PERCENT_BASE;
                 break;
-            case "Invincible":
+            case AttributeName.Invincible:
                 SetInvincible(value > 0);
                 break;
-            case "IgnoreWater":
+            case AttributeName.IgnoreWater:
                 entity.SetIgnoreWater(value > 0);
                 break;
-            case "IgnoreUnit":
+            case AttributeName.IgnoreUnit:
                 entity.SetIgnoreUnit(value > 0);
                 break;
-            case "IgnoreMapObject":
+            case AttributeName.IgnoreMapObject:
                 entity.SetIgnoreMapObject(value > 0);
                 break;
-            case "BabyArgs":
+            case AttributeName.BabyArgs:
                 entity.SetBabyArgs(value);
                 break;
-            case "AttackParentAttack%" when Parent is { } parent:
+            case AttributeName.AttackParentAttackPercent when Parent is { } parent:
                 attribute.Attack.InitValueCount((long)(parent.Attack.Value * value / AttributeData.PERCENT_BASE));
                 break;
-            case "BodyHitParentAttack%" when Parent is { } parent:
+            case AttributeName.BodyHitParentAttackPercent when Parent is { } parent:
                 attribute.BodyHit.InitValueCount((long)(parent.Attack.ValueCount * value / AttributeData.PERCENT_BASE));
                 break;
         }

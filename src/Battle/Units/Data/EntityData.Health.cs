@@ -50,8 +50,8 @@ public sealed partial class EntityData
         if (damage >= 1) VFXSystem.PlayRecoverHPEffect(entity.mountNode);
         entity.hpSlider?.Refresh();
         entity.RaiseHPChanged(CurrentHP, MaxHP, GetHPPercent(), reported);
-        ApplyMissing("AttackSpeed%", attribute.HP2AttackSpeed.Value, ref hpToAttackSpeed);
-        ApplyMissing("MissRate%", attribute.HP2Miss.Value, ref hpToMiss);
+        ApplyMissing(AttributeName.AttackSpeedPercent, attribute.HP2AttackSpeed.Value, ref hpToAttackSpeed);
+        ApplyMissing(AttributeName.MissRatePercent, attribute.HP2Miss.Value, ref hpToMiss);
         return reported;
     }
 

@@ -36,7 +36,7 @@ public sealed partial class EntityData
         MaxLevel = FirstMaxLevel;
         CurrentHP = MaxHP = attribute.HPMax.Value;
         entity.Event_OnCritHitted += OnCritEvent;
-        ApplyAttributes("BodyScale%", (long)(row.BodyScale * AttributeData.PERCENT_BASE));
+        ApplyAttributes(AttributeName.BodyScalePercent, (long)(row.BodyScale * AttributeData.PERCENT_BASE));
     }
 
     /// <summary>Once the unit has its model.</summary>

@@ -43,14 +43,14 @@ public sealed partial class EntityHero
         switch (drop.type)
         {
             case DropItemType.Exp:
-                entityData.ApplyAttributes("Exp", drop.count);
+                entityData.ApplyAttributes(AttributeName.Exp, drop.count);
                 break;
             case DropItemType.Gold:
                 BattleModel.RecordRewardGold(drop.count);
                 if (BattleManager.RoomGenerate.ChapterIndex == 0) Event_OnGoldAbsorbed.Raise(place, drop.count);
                 break;
             case DropItemType.HP:
-                entityData.ApplyAttributes("HPRecover%", GameConfig.GetHPRecoverPercentValue());
+                entityData.ApplyAttributes(AttributeName.HPRecoverPercent, GameConfig.GetHPRecoverPercentValue());
                 break;
         }
     }

@@ -73,7 +73,7 @@ public partial class EntityMonsterBase : EntityAIBase
             return weapon;
         })];
         weaponIndex = 0;
-        entityData.attribute.ApplyAttribute("Attack", unitTableData.BodyAttack);
+        entityData.attribute.ApplyAttribute(AttributeName.Attack, unitTableData.BodyAttack);
         ApplyMapMonsterAttributes();
         animatorCtrl.SetWeaponType(WeaponType.NoWeapon);
         rvoAgentID = Simulator.Instance.addAgent(new(Position.X, Position.Z), 5, CrowdNeighbors, 1, 1, 0.3f, unitTableData.Speed, Vector2.Zero);
@@ -139,7 +139,7 @@ public partial class EntityMonsterBase : EntityAIBase
         foreach (var entry in BattleManager.BattleModeData?.GetMonsterAttributes() ?? [])
         {
             if (AttributeData.GetOne(entry.id, entry.value) is not { } data) continue;
-            if (IsElite && data.name == "HPMax%") data.Value = data.Value * 2 + AttributeData.PERCENT_BASE_INTEGER;
+            if (IsElite && data.name == AttributeName.HPMaxPercent) data.Value = data.Value * 2 + AttributeData.PERCENT_BASE_INTEGER;
             entityData.ApplyAttributes(data, false);
         }
     }

@@ -60,7 +60,7 @@ public sealed class EventAngelUI : BattlePopup
             else
             {
                 var isDouble = GameLogic.Random(0f, 1f) < hero.entityData.attribute.AngelR2Rate.Value;
-                hero.entityData.ApplyAttributes("HPRecoverFixed%", isDouble ? DoubleHealing : Healing);
+                hero.entityData.ApplyAttributes(AttributeName.HPRecoverFixedPercent, isDouble ? DoubleHealing : Healing);
             }
         }
         Close();

@@ -33,7 +33,7 @@ public sealed class EventDemonUI : BattlePopup
         {
             SoundSystem.PlayOneShot("Skill_Power");
             hero.AddSkill(tableData.GetID);
-            hero.entityData.ApplyAttributes("HPMax%", Price);
+            hero.entityData.ApplyAttributes(AttributeName.HPMaxPercent, Price);
             BattleModel.RecordSkillTip(tableData.GetID);
         }
         Close();

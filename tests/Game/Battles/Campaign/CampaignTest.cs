@@ -23,7 +23,7 @@ public abstract class CampaignTest : PlayTest
         for (var start = Clock.UnscaledTime; !holds(); )
         {
             if (Clock.UnscaledTime - start > MostSeconds)
-                Assert.Fail($"Played in vain for {what}. {Describe()}\n{string.Join('\n', Log.TakeLast(30))}");
+                Assert.Fail($"Played in vain for {what}. {ScriptedPlayer.Describe()}\n{string.Join('\n', Log.TakeLast(30))}");
             InputState.BeginFrame();
             player.Play();
             Engine.Step(Frame);
@@ -38,16 +38,5 @@ public abstract class CampaignTest : PlayTest
         StopServer();
         StartServerAgain();
         Start();
-    }
-
-    private static string Describe()
-    {
-        var (hero, rooms) = (BattleManager.HeroEntity, BattleManager.RoomGenerate);
-        return $"""
-            {MainStageModel.CurrentStageID}-{MainStageModel.CurrentSubStageID}, room {rooms.ChapterIndex} {rooms.CurrentRoom?.RoomAssetName}, door open: {rooms.IsDoorOpen()}, paused: {GameLogic.Paused}
-            hero at {hero?.Position}, {hero?.entityData.CurrentHP} HP, {hero?.logicState}
-            {string.Join("; ", EntityManager.MonsterList.Select(static unit => $"{unit.unitID} at {unit.Position}, {unit.entityData.CurrentHP} HP, {unit.logicState} {unit.logicStackState}"))}
-            open: {string.Join(", ", All<BaseUI>.Running.Select(static panel => panel.Name))}
-            """;
     }
 }

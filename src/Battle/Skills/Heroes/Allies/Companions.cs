@@ -47,8 +47,8 @@ public sealed class SkillAlone1027 : SkillAloneBabyBase
         base.OnInstall();
         if (baby == null) return;
         var attribute = entity.entityData.attribute;
-        if (attribute.BabyCountAttack.Value > 0) entity.entityData.ApplyAttributes("Attack%", attribute.BabyCountAttack.ValueLong);
-        if (attribute.BabyCountAttackSpeed.Value > 0) entity.entityData.ApplyAttributes("AttackSpeed%", attribute.BabyCountAttackSpeed.ValueLong);
+        if (attribute.BabyCountAttack.Value > 0) entity.entityData.ApplyAttributes(AttributeName.AttackPercent, attribute.BabyCountAttack.ValueLong);
+        if (attribute.BabyCountAttackSpeed.Value > 0) entity.entityData.ApplyAttributes(AttributeName.AttackSpeedPercent, attribute.BabyCountAttackSpeed.ValueLong);
         for (var i = 1; i < SkillArgs.Length; i++)
             baby.entityData.ApplyAttributes(SkillArgs[i], false);
     }
