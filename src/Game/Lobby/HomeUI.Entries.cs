@@ -1,4 +1,5 @@
 using Zelk.Controls;
+using Zelk.Templates;
 using Zelk.Texts;
 
 namespace GameFramework;
@@ -82,6 +83,8 @@ public sealed partial class HomeUI
         Add(new(ringButton, LobbyWay.RingBox, ModuleName.RingBox) { Activity = HomeActivityData.Activity.Ring }, RedDotDefine.Magic);
         Add(new(limitTimeButton, LobbyWay.LimitTime, ModuleName.LimitTimeActivity) { Activity = HomeActivityData.Activity.Limit }, RedDotDefine.LimitTime);
         Add(new(closeADButton, LobbyWay.NoAds, ModuleName.MonthCard) { Activity = HomeActivityData.Activity.Ad }, null);
+        foreach (var door in LobbyWays.Doors)
+            Add(door);
         homeActivityData.UpdateActivityEvent += HomeActivityDataOnUpdateActivityEvent;
     }
 
@@ -92,6 +95,16 @@ public sealed partial class HomeUI
         entry.Button.OnClick.AddListener(() =>
         {
             if (!entry.IsGated || ModuleUnlockSystem.IsModuleUnlockAndTips(entry.Module)) LobbyWays.Open(entry.Way);
+        });
+    }
+
+    private void Add(LobbyDoor door)
+    {
+        if (AssetSystem.Load<SceneObject>(door.Template)?.Clone(SceneObject.FindInTree(door.Row)!.Transform).GetComponent<Button>() is not { } button) return;
+        RedDotManager.Register(door.Badge, button.SceneObject, false);
+        button.OnClick.AddListener(() =>
+        {
+            if (door.Module == ModuleName.None || ModuleUnlockSystem.IsModuleUnlockAndTips(door.Module)) door.Open();
         });
     }
 

@@ -5,7 +5,14 @@ public static class LobbyWays
 {
     private static readonly Dictionary<LobbyWay, (Action Open, Func<bool>? IsOffered)> ways = [];
 
-    static LobbyWays() => Statics.Register(typeof(LobbyWays), ways.Clear);
+    static LobbyWays() => Statics.Register(typeof(LobbyWays), static () =>
+    {
+        ways.Clear();
+        Doors.Clear();
+    });
+
+    /// <summary>Buttons that features bring along.</summary>
+    internal static List<LobbyDoor> Doors { get; } = [];
 
     public static bool Has(LobbyWay way) => ways.ContainsKey(way);
 

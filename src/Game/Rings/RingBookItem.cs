@@ -34,7 +34,7 @@ public sealed class RingBookItem : BindableBehaviour
         starParent.ShowFirst(data.StarLevel);
         iconImage.Sprite = SpriteAtlasSystem.GetMagicRing(data.ID);
         itemBgImage.Sprite = SpriteAtlasSystem.GetMagicRingBookQualityBG(data.BasicTableData.Quality);
-        magicRingName.Text = data.Level > 0 ? $"{data.Name}+{data.Level}" : data.Name;
+        magicRingName.Text = data.Level > 0 ? AttributeText.Plus(data.Name, $"{data.Level}") : data.Name;
         redDot.SetActive(GetRingRedDot());
     }
 

@@ -20,7 +20,7 @@ public abstract class GameFeature
     {
         var number = ProtocolRegistry.NumberOf(new T());
         var hasArrived = isAwaited ? Awaits(number.ToString()) : null;
-        NetworkSystem.RegisterServerPushMessageCallback(number, data =>
+        GameFeatures.TakersOf(number).Add(data =>
         {
             if (!data.isSucceed) return;
             if (hasArrived == null) take(data.Message<T>());
@@ -45,6 +45,14 @@ public abstract class GameFeature
     /// <param name="open">What a tap does.</param>
     /// <param name="isOffered">For what comes and goes, as an offer that can be bought once.</param>
     protected static void Way(LobbyWay way, Action open, Func<bool>? isOffered = null) => LobbyWays.Add(way, open, isOffered);
+
+    /// <summary>Brings a button of the feature's own into the lobby, and its badge with it.</summary>
+    /// <inheritdoc cref="LobbyDoor"/>
+    protected static void Door(string row, string template, string badge, Action open, ModuleName module = ModuleName.None)
+    {
+        LobbyWays.Doors.Add(new(row, template, badge, open, module));
+        Badges(badge);
+    }
 
     /// <summary>The features of the unlock table that have a screen now: only these are announced when they open.</summary>
     protected static void Serves(params ModuleName[] modules) => GameFeatures.Modules.UnionWith(modules);

@@ -5,9 +5,12 @@ namespace GameFramework;
 /// <summary>All features of the game, found by themselves.</summary>
 public static class GameFeatures
 {
+    private static readonly Dictionary<GameProtocolNumber, List<NetworkCallback>> takers = [];
+
     static GameFeatures() => Statics.Register(typeof(GameFeatures), static () =>
     {
         ClientData.Clear();
+        takers.Clear();
         BadgeKeys.Clear();
         QuietRequests.Clear();
         Modules.Clear();
@@ -23,6 +26,19 @@ public static class GameFeatures
 
     /// <summary>Polls and reports that no player waits for.</summary>
     internal static HashSet<GameProtocolNumber> QuietRequests { get; } = [];
+
+    /// <summary>Who takes a push: each of them gets it.</summary>
+    internal static List<NetworkCallback> TakersOf(GameProtocolNumber push)
+    {
+        if (takers.TryGetValue(push, out var known)) return known;
+        var all = takers[push] = [];
+        NetworkSystem.RegisterServerPushMessageCallback(push, data =>
+        {
+            foreach (var taker in all)
+                taker(data);
+        });
+        return all;
+    }
 
     /// <summary>Has every feature register. One that fails is missing; the others are there.</summary>
     public static void Start()

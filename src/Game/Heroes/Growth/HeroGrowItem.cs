@@ -20,7 +20,7 @@ public sealed class HeroGrowItem : ListViewItem
     public void Init(HeroUpgradeAttr attrData, int heroLevel)
     {
         curAttrData = attrData;
-        attrText.Text = AttributeData.GetOne(attrData.ID, attrData.Value) is { } attribute ? $"{attribute.displayName}+{attribute.ValueText}" : "";
+        attrText.Text = AttributeData.GetOne(attrData.ID, attrData.Value) is { } attribute ? AttributeText.Plus(attribute.displayName, attribute.ValueText) : "";
         attrText.Color = heroLevel < attrData.Level ? Ahead : Reached;
         allHeroFlagImg.SceneObject.SetActive(attrData.AllHero);
         unlockLevelText.SetText($"Lv:{attrData.Level}");

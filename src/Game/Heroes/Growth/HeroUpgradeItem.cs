@@ -27,7 +27,7 @@ public sealed class HeroUpgradeItem : ListViewItem
         }
         else
         {
-            attrValue.Text = AttributeData.GetOne(curAttrData.ID, curAttrData.Value) is { } attribute ? $"{attribute.displayName}+{attribute.ValueText}" : "";
+            attrValue.Text = AttributeData.GetOne(curAttrData.ID, curAttrData.Value) is { } attribute ? AttributeText.Plus(attribute.displayName, attribute.ValueText) : "";
         }
         starObjParent.ShowFirst(upgradeTableData.Level);
         var isAhead = starLevel < upgradeTableData.Level;

@@ -52,8 +52,8 @@ public sealed class MagicChipTips : ItemTips<MagicChipTips>
                 lines.Add($"<color=#8694A4>{given.displayName}:{given.value}</color><color=#1FD8A1>(+{AttributeText.Percent(raised?.percentValue ?? 0)})</color>");
         }
         lines.Add(Header(1120835, TextSystem.Format(1120830, star.BuffLevel)));
-        if (AttributeData.GetOne(star.PassiveType, (long)star.PassiveNum) is { } passive)
-            lines.Add($"<color=#8694A4>{passive.displayName}+{(passive.isPercent ? AttributeText.Percent(passive.percentValue * star.MaxValidTime) : passive.value * star.MaxValidTime)}</color>");
+        if (AttributeData.GetOne(star.PassiveType, (long)star.PassiveNum * star.MaxValidTime) is { } passive)
+            lines.Add($"<color=#8694A4>{AttributeText.Plus(passive)}</color>");
         return lines;
     }
 

@@ -70,7 +70,7 @@ public sealed class PatrolAdditionPanel : BindableBehaviour
         foreach (var (place, gain) in (TableDataSystem.GetHeroUpgradeAttr(hero.BasicTableData.StarID) ?? []).Index())
         {
             if (gain.ID == 0 || place >= rows.Count || AttributeData.GetOne(gain.ID, gain.Value) is not { } attribute) continue;
-            var (star, text) = (rows[place].Level, $"{attribute.displayName}+{attribute.ValueText}");
+            var (star, text) = (rows[place].Level, AttributeText.Plus(attribute.displayName, attribute.ValueText));
             lines.Add(hero.StarLevel >= star ? Paint(text, OwnColor) : Paint(text, LockedColor) + $" ({TextSystem.Format(FromStarText, star)})");
         }
         var nothing = hero.HadOwned ? TextSystem.GetText(NothingText) : "";

@@ -25,12 +25,14 @@ public sealed class InterruptionTests : CampaignTest
                 else Assert.True(now == before || now.Room == 0, $"{now} after {last}");
             }
             before = last = Standing.Now(BattleManager.HeroEntity!.entityData.CurrentHP);
-            BattleManager.Event_OnEnterRoom += _ => (before, last) = (last, Standing.Now(BattleManager.HeroEntity!.entityData.CurrentHP));
+            void Hear(Room room) => (before, last) = (last, Standing.Now(BattleManager.HeroEntity!.entityData.CurrentHP));
+            BattleManager.Event_OnEnterRoom += Hear;
             // Deaths and revivals are kept, too.
             BattleManager.HeroEntity.Event_OnHPChanged += (before, after, _, _) => last = before <= 0 || after <= 0 ? last with { Health = after } : last;
             var end = Clock.Time + random.Next(5, 60);
             PlayUntil("a crash", () => Clock.Time > end || UISystem.IsOpen<BattleSettlementUI>());
             wasCutOff = !UISystem.IsOpen<BattleSettlementUI>();
+            BattleManager.Event_OnEnterRoom -= Hear;
             if (wasCutOff) Crash();
             else PlayUntil("the lobby", static () => IsInLobby);
         }
