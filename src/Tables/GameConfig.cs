@@ -12,93 +12,91 @@ public sealed class GameConfig
     public const float CreateWaveDelayTime = 1.0f;
 
     private const int MillisecondsPerMinute = 60000;
-    private const int WeaponDamageRows = 114;
-    private const int WeaponSpeedRows = 122;
 
     private static readonly ConstValueTableData Missing = new();
 
-    public static int MaxActionPoint => Row(3).IntValue + TableDataSystem.Host.MonthCardActionPoints;
-    public static int GetDiamondAPValue() => Row(4).IntValue;
-    public static int GetBuyAPCostDiamondCount() => Row(5).IntValue;
-    public static int GetMaxBuyAPCount() => Row(6).IntValue;
-    public static int GetMaxADAPCount() => Row(7).IntValue;
-    public static int GetADAPValue() => Row(8).IntValue;
-    public static int GetEnterStageActionPointCost() => Row(22).IntValue;
-    public static int GetMaxReceiveAPValue() => Row(108).IntValue;
-    public static int GetSendAPValue() => Row(109).IntValue;
+    public static int MaxActionPoint => Row(Constant.MostEnergy).IntValue + TableDataSystem.Host.MonthCardActionPoints;
+    public static int GetDiamondAPValue() => Row(Constant.EnergyForDiamonds).IntValue;
+    public static int GetBuyAPCostDiamondCount() => Row(Constant.EnergyPrice).IntValue;
+    public static int GetMaxBuyAPCount() => Row(Constant.EnergyPurchasesOfDay).IntValue;
+    public static int GetMaxADAPCount() => Row(Constant.EnergyVideosOfDay).IntValue;
+    public static int GetADAPValue() => Row(Constant.EnergyForVideo).IntValue;
+    public static int GetEnterStageActionPointCost() => Row(Constant.EnergyOfBattle).IntValue;
+    public static int GetMaxReceiveAPValue() => Row(Constant.FriendEnergyOfDay).IntValue;
+    public static int GetSendAPValue() => Row(Constant.EnergyOfGift).IntValue;
 
     /// <returns>Milliseconds before the next renaming.</returns>
-    public static long GetRenameCooldownTime(int renameCount) => (long)Nearest(Row(9).IntArray, renameCount) * MillisecondsPerMinute;
+    public static long GetRenameCooldownTime(int renameCount) => (long)Nearest(Row(Constant.RenamingPauses).IntArray, renameCount) * MillisecondsPerMinute;
 
-    public static int GetPlayerNameMaxBytes() => Row(95).IntValue;
-    public static int GetPlayerNameMaxSingleByteChar() => Row(96).IntValue;
-    public static int GetMaxFriendCount() => Row(106).IntValue;
-    public static int GetChatMessageLengthLimit() => Row(114).IntValue;
-    public static int GetGiftBoxMaxReceiveCount() => Row(120).IntValue;
+    public static int GetPlayerNameMaxBytes() => Row(Constant.BytesOfName).IntValue;
+    public static int GetPlayerNameMaxSingleByteChar() => Row(Constant.LettersOfName).IntValue;
+    public static int GetMaxFriendCount() => Row(Constant.MostFriends).IntValue;
+    public static int GetChatMessageLengthLimit() => Row(Constant.LettersOfChat).IntValue;
+    public static int GetGiftBoxMaxReceiveCount() => Row(Constant.SharedGiftsOfDay).IntValue;
 
     /// <returns>Seconds between two messages.</returns>
-    public static float GetChatSendMessageCooldown() => Row(122).IntValue;
+    public static float GetChatSendMessageCooldown() => Row(Constant.ChatPause).IntValue;
 
     /// <returns>The first entry is the item that an upgrade costs.</returns>
-    public static IDIntValue[] GetTalentUpgradeCostItem() => Row(23).IDValueArray ?? [];
+    public static IDIntValue[] GetTalentUpgradeCostItem() => Row(Constant.WeaponRunePrice).IDValueArray ?? [];
 
-    public static float GetBulletEjectAttackDecay() => Row(28).FloatValue;
-    public static float GetBulletReboundAttackDecay() => Row(29).FloatValue;
-    public static float GetBulletReboundSpeedDecay() => Row(30).IntValue;
-    public static int GetGenerateDemonMinProb() => Row(31).IntValue;
-    public static int GetGenerateDemonPerHitLostProb() => Row(32).IntValue;
+    public static float GetBulletEjectAttackDecay() => Row(Constant.RicochetStrength).FloatValue;
+    public static float GetBulletReboundAttackDecay() => Row(Constant.WallBounceStrength).FloatValue;
+    public static float GetBulletReboundSpeedDecay() => Row(Constant.WallBounceSpeed).IntValue;
+    public static int GetGenerateDemonMinProb() => Row(Constant.LeastDemonChance).IntValue;
+    public static int GetGenerateDemonPerHitLostProb() => Row(Constant.DemonChanceLostByHit).IntValue;
 
     /// <returns>The damage of a trap to a hero with this maximum health.</returns>
-    public static int GetTrapDamange(long maxHP) => (int)(Row(68).IntValue / AttributeData.PERCENT_BASE * maxHP);
+    public static int GetTrapDamange(long maxHP) => (int)(Row(Constant.TrapDamage).IntValue / AttributeData.PERCENT_BASE * maxHP);
 
     /// <returns>The part of the maximum health that a pickup restores, in 1/10000.</returns>
-    public static int GetHPRecoverPercentValue() => (int)(Row(83).FloatValue * AttributeData.PERCENT_BASE);
+    public static int GetHPRecoverPercentValue() => (int)(Row(Constant.HeartHealth).FloatValue * AttributeData.PERCENT_BASE);
 
-    public static int GetHPRecoverMinValue() => Row(84).IntValue;
+    public static int GetHPRecoverMinValue() => Row(Constant.LeastHeartHealth).IntValue;
 
     /// <returns>The factor on dropped gold, which grows with the player's progress.</returns>
-    public static int GetStageDropGoldAddonCoeff() => (int)((float)TableDataSystem.Host.CurrentSubStageID / Row(85).IntValue + 1);
+    public static int GetStageDropGoldAddonCoeff() => (int)((float)TableDataSystem.Host.CurrentSubStageID / Row(Constant.SubStagesOfMoreGold).IntValue + 1);
 
-    public static int GetMonsterFallbackActionViewRange() => Row(89).IntValue;
-    public static float GetRotateElementSpeed() => Row(97).IntValue;
-    public static float GetRotateSwordSpeed() => Row(98).IntValue;
-    public static float GetRotateShieldSpeed() => Row(99).IntValue;
-    public static int GetADGetAllSkillOnBattleMaxCount() => Row(105).IntValue;
-    public static float GetWeaponDamageCorrectCoeff(WeaponType weaponType) => Row(WeaponDamageRows + (int)weaponType).FloatValue;
-    public static float GetWeaponSpeedCorrectCoeff(WeaponType weaponType) => Row(WeaponSpeedRows + (int)weaponType).FloatValue;
-    public static int GetTotemRotateSpeed() => Row(129).IntValue;
-    public static int GetTotemDamage() => Row(130).IntValue;
-
-    /// <returns>Seconds.</returns>
-    public static float GetTotemRotateTime() => Row(131).IntValue / 1000f;
+    public static int GetMonsterFallbackActionViewRange() => Row(Constant.RestingSight).IntValue;
+    public static float GetRotateElementSpeed() => Row(Constant.OrbTurn).IntValue;
+    public static float GetRotateSwordSpeed() => Row(Constant.BladeTurn).IntValue;
+    public static float GetRotateShieldSpeed() => Row(Constant.StoneTurn).IntValue;
+    public static int GetADGetAllSkillOnBattleMaxCount() => Row(Constant.AllSkillsForVideo).IntValue;
+    public static float GetWeaponDamageCorrectCoeff(WeaponType weaponType) => Row(Constant.BowDamage + (weaponType - WeaponType.Arch)).FloatValue;
+    public static float GetWeaponSpeedCorrectCoeff(WeaponType weaponType) => Row(Constant.BowSpeed + (weaponType - WeaponType.Arch)).FloatValue;
+    public static int GetTotemRotateSpeed() => Row(Constant.TotemTurn).IntValue;
+    public static int GetTotemDamage() => Row(Constant.TotemDamage).IntValue;
 
     /// <returns>Seconds.</returns>
-    public static float GetTotemIdleTime() => Row(132).IntValue / 1000f;
+    public static float GetTotemRotateTime() => Row(Constant.TotemTurnTime).IntValue / 1000f;
+
+    /// <returns>Seconds.</returns>
+    public static float GetTotemIdleTime() => Row(Constant.TotemRestTime).IntValue / 1000f;
 
     /// <returns>Fights to fill each successive prize box.</returns>
-    public static int[] GetPrizeBoxData() => Row(102).IntArray ?? [];
+    public static int[] GetPrizeBoxData() => Row(Constant.FightsOfPrizeBoxes).IntArray ?? [];
 
     /// <returns>The price in diamonds with this many revivals left.</returns>
-    public static int GetRebornCostDiamond(int leftCount) => Nearest(Row(38).IntArray, GetDiamondRebornMaxCount() - leftCount);
+    public static int GetRebornCostDiamond(int leftCount) => Nearest(Row(Constant.RevivalPrices).IntArray, GetDiamondRebornMaxCount() - leftCount);
 
-    public static int GetDiamondRebornMaxCount() => Row(38).IntArray?.Length ?? 0;
+    public static int GetDiamondRebornMaxCount() => Row(Constant.RevivalPrices).IntArray?.Length ?? 0;
     public static int GetRebornCostCoin(int leftCount) => 1;
-    public static int GetADRebornMaxCount() => Row(76).IntValue;
+    public static int GetADRebornMaxCount() => Row(Constant.RevivalsForVideo).IntValue;
 
     /// <returns>Seconds.</returns>
-    public static float GetQuickSwipeTimeThreshold() => Row(133).FloatValue;
+    public static float GetQuickSwipeTimeThreshold() => Row(Constant.LongestQuickSwipe).FloatValue;
 
     /// <returns>A fraction of the canvas width.</returns>
-    public static float GetQuickSwipeDistanceThreshold() => Row(134).FloatValue / 100f;
+    public static float GetQuickSwipeDistanceThreshold() => Row(Constant.ShortestQuickSwipe).FloatValue / 100f;
 
-    public static float GetRollMoveSpeed() => Row(135).FloatValue;
-    public static float GetRollAnimationSpeedCoeff() => Row(136).FloatValue;
+    public static float GetRollMoveSpeed() => Row(Constant.RollSpeed).FloatValue;
+    public static float GetRollAnimationSpeedCoeff() => Row(Constant.RollAnimationSpeed).FloatValue;
 
-    private static ConstValueTableData Row(int id)
+    private static ConstValueTableData Row(Constant constant)
     {
-        if (TableDataSystem.TryGetSingleConstValueTableData(id, out var row))
+        if (TableDataSystem.TryGetSingleConstValueTableData((int)constant, out var row))
             return row;
-        TableDataSystem.Host.LogError($"ConstValueTableData lacks the row {id}.");
+        TableDataSystem.Host.LogError($"ConstValueTableData lacks the row {(int)constant}.");
         return Missing;
     }
 

@@ -5,7 +5,6 @@ namespace GameFramework;
 /// <summary>The account of a dungeon's battle: revivals and the strengths bought in it.</summary>
 public static class DungeonBattleModel
 {
-    private const int Revivals = 161;
 
     static DungeonBattleModel() => Statics.Register(typeof(DungeonBattleModel), static () =>
     {
@@ -42,7 +41,7 @@ public static class DungeonBattleModel
     {
         DungeonId = dungeonId;
         Difficulty = DungeonModel.Find(dungeonId)?.GetDifficultyLevel(dungeonId) ?? 0;
-        MaxReliveCount = TableDataSystem.GetConstant(Revivals);
+        MaxReliveCount = TableDataSystem.GetConstant(Constant.DungeonRevivals);
         KillBossDic.Clear();
         KillMonsterDic.Clear();
         BattleModel.Initialize(0, 0, 0, 0, 0);

@@ -7,9 +7,6 @@ public static partial class DungeonModel
     /// <summary>One dungeon with all its difficulties.</summary>
     public sealed class ItemData(int id, int[] ids)
     {
-        private const int FreeEntries = 158;
-        private const int VideoEntries = 159;
-        private const int Sweeps = 160;
 
         public int Id { get; } = id;
 
@@ -28,11 +25,11 @@ public static partial class DungeonModel
 
         public int LeftSweepCount { get; set; }
 
-        public int MaxFreeCount { get; set; } = TableDataSystem.GetConstant(FreeEntries);
+        public int MaxFreeCount { get; set; } = TableDataSystem.GetConstant(Constant.FreeDungeonEntries);
 
-        public int MaxAdCount { get; set; } = TableDataSystem.GetConstant(VideoEntries);
+        public int MaxAdCount { get; set; } = TableDataSystem.GetConstant(Constant.DungeonEntriesForVideo);
 
-        public int MaxSweepCount { get; set; } = TableDataSystem.GetConstant(Sweeps);
+        public int MaxSweepCount { get; set; } = TableDataSystem.GetConstant(Constant.DungeonSweeps);
 
         /// <summary>The easiest difficulty speaks for the dungeon.</summary>
         public DailyDungeonTableData? DefaultTable => GetTable(1);

@@ -15,8 +15,6 @@ public sealed class Spender(Func<IMessage, bool> ask)
 {
     private const int AllPieces = 1;
     private const int GemSockets = 5;
-    private const int RuneDrawRow = 25;
-    private const int RingDrawRow = 72;
     private const int Inlay = 1;
     private const int Free = 0;
     private const int Once = 1;
@@ -83,13 +81,13 @@ public sealed class Spender(Func<IMessage, bool> ask)
             while (BagModel.GetPropsCountByID(call.CostItem.id) >= call.CostItem.value && ask(new HeroBoxOpenReq { HeroBoxId = call.ID })) { }
         }
         ask(new OpenTalentBoxReq { IsFree = true });
-        while (Has(RuneDrawRow) && ask(new OpenTalentBoxReq())) { }
-        while (ask(new RingDrawAwardReq { IsFree = true }) || (Has(RingDrawRow) && ask(new RingDrawAwardReq()))) { }
+        while (Has(Constant.RuneDrawPrice) && ask(new OpenTalentBoxReq())) { }
+        while (ask(new RingDrawAwardReq { IsFree = true }) || (Has(Constant.RingDrawPrice) && ask(new RingDrawAwardReq()))) { }
     }
 
     // Diamonds go into equipment first.
-    private static bool Has(int priceRow) =>
-        TableDataSystem.GetSingleConstValueTableData(priceRow)?.IDValueArray is [var price, ..] && BagModel.GetPropsCountByID(price.id) >= price.value;
+    private static bool Has(Constant price) =>
+        TableDataSystem.GetConstantItems(price) is [var item, ..] && BagModel.GetPropsCountByID(item.id) >= item.value;
 
     private void Dress()
     {

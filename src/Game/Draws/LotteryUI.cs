@@ -10,10 +10,10 @@ namespace GameFramework;
 /// The base of boxes that are drawn from once or several times, for an item of their own or for diamonds. The show before the prizes can
 /// be skipped.
 /// </summary>
-/// <param name="itemPriceRow">The constants with the price in items and the number of draws in a series.</param>
-/// <param name="diamondPriceRow">The constants with the diamonds for one draw and for a series.</param>
+/// <param name="itemPrice">The price in items and the number of draws in a series.</param>
+/// <param name="diamondPrice">The diamonds for one draw and for a series.</param>
 /// <param name="drawText">What the buttons say, with their number of draws.</param>
-public abstract class LotteryUI(int itemPriceRow, int diamondPriceRow, int drawText) : BaseUI
+public abstract class LotteryUI(Constant itemPrice, Constant diamondPrice, int drawText) : BaseUI
 {
     private const int HelpTitle = 1080616;
     private const int SpinCurve = 200003;
@@ -63,9 +63,9 @@ public abstract class LotteryUI(int itemPriceRow, int diamondPriceRow, int drawT
             if (DrawPrice.CanPay(DrawPrice.Times(ItemPrice, Series.Draws), Series.Diamonds)) DrawSeries();
         });
         jumpAniToggle.IsOn = false;
-        if (TableDataSystem.GetConstantItems(itemPriceRow) is [var item, ..]) ItemPrice = item;
-        if (TableDataSystem.GetConstantItems(diamondPriceRow) is [var one, var many, ..])
-            (DiamondPrice, FullSeries) = (one, (TableDataSystem.GetConstant(itemPriceRow), many));
+        if (TableDataSystem.GetConstantItems(itemPrice) is [var item, ..]) ItemPrice = item;
+        if (TableDataSystem.GetConstantItems(diamondPrice) is [var one, var many, ..])
+            (DiamondPrice, FullSeries) = (one, (TableDataSystem.GetConstant(itemPrice), many));
     }
 
     public override void OnShow()

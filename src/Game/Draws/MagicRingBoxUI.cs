@@ -6,7 +6,7 @@ using Zelk.Texts;
 namespace GameFramework;
 
 /// <summary>The ring box: three rounds of prizes, each of which can be drawn once. Foes that are defeated earn free draws.</summary>
-public sealed partial class MagicRingBoxUI() : LotteryUI(itemPriceRow: 72, diamondPriceRow: 154, drawText: 1120811)
+public sealed partial class MagicRingBoxUI() : LotteryUI(Constant.RingDrawPrice, Constant.RingDrawDiamonds, drawText: 1120811)
 {
     private const int HelpText = 1080618;
     private const int LeftText = 1120807;

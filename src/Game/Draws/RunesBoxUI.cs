@@ -7,7 +7,7 @@ using Zelk.Texts;
 namespace GameFramework;
 
 /// <summary>The rune box: a light runs along its prizes and stops on the one that was drawn.</summary>
-public sealed class RunesBoxUI() : LotteryUI(itemPriceRow: 25, diamondPriceRow: 155, drawText: 1110026)
+public sealed class RunesBoxUI() : LotteryUI(Constant.RuneDrawPrice, Constant.RuneDrawDiamonds, drawText: 1110026)
 {
     private const int LoopCount = 3;
     private const int HelpText = 1080619;

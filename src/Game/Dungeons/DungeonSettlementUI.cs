@@ -7,7 +7,6 @@ namespace GameFramework;
 /// <summary>The result of a dungeon's battle. It tells the server and shows what that gives.</summary>
 public sealed class DungeonSettlementUI : BaseUI
 {
-    private const int OpenedBoxesRow = 156;
 
     private SceneObject succeed = null!;
     private SceneObject failure = null!;
@@ -64,7 +63,7 @@ public sealed class DungeonSettlementUI : BaseUI
     private static async System.Threading.Tasks.Task OpenBoxes(DungeonsBattleEndResp reply)
     {
         await Wait.NextFrame();
-        if (TableDataSystem.GetSingleConstValueTableData(OpenedBoxesRow)?.IntArray is not { } boxes) return;
+        if (TableDataSystem.GetConstantRow(Constant.BoxesOpenedAfterBattle)?.IntArray is not { } boxes) return;
         foreach (var item in reply.Items)
             if (boxes.Contains(item.ItemId))
                 NetworkSystem.Send(new OpenItemBoxReq { ItemId = item.ItemId, Count = (int)item.ItemCount });

@@ -7,7 +7,6 @@ namespace GameFramework;
 /// <summary>Tells the player what they got, and what they lack.</summary>
 public static class ItemToasts
 {
-    private const int SelfOpeningBoxesRow = 157;
     private const float OpeningDelay = 0.5f;
 
     private static readonly (ItemType[] Types, string Badge)[] Badges =
@@ -70,7 +69,7 @@ public static class ItemToasts
 
     private static void OpenBoxes(List<GetPropsTipsData> gained)
     {
-        var boxes = TableDataSystem.GetSingleConstValueTableData(SelfOpeningBoxesRow)?.IntArray ?? [];
+        var boxes = TableDataSystem.GetConstantRow(Constant.BoxesOpenedAtOnce)?.IntArray ?? [];
         foreach (var item in gained)
             if (boxes.Contains(item.id))
                 NetworkSystem.Send(new OpenItemBoxReq { ItemId = item.id, Count = (int)Math.Clamp(item.count, 0, int.MaxValue) });

@@ -7,8 +7,6 @@ namespace GameFramework;
 /// <summary>What unlocking the season brings: some things at once, and a third reward on each level.</summary>
 public sealed class BuyPassportTip : BindableBehaviour
 {
-    private const int PriceRow = 148;
-    private const int GiftRow = 149;
 
     private readonly List<PropsRewardData> nowList = [];
     private readonly List<PropsRewardData> lastList = [];
@@ -19,7 +17,7 @@ public sealed class BuyPassportTip : BindableBehaviour
     private Label priceTxt = null!;
     private Image priceIcon = null!;
 
-    private static IDIntValue? Price => TableDataSystem.GetSingleConstValueTableData(PriceRow)?.IDValueArray is [var price, ..] ? price : null;
+    private static IDIntValue? Price => TableDataSystem.GetConstantRow(Constant.SeasonPassPrice)?.IDValueArray is [var price, ..] ? price : null;
 
     public void Init()
     {
@@ -27,7 +25,7 @@ public sealed class BuyPassportTip : BindableBehaviour
         EnsureCreated();
         nowList.Clear();
         lastList.Clear();
-        foreach (var gift in TableDataSystem.GetConstantItems(GiftRow))
+        foreach (var gift in TableDataSystem.GetConstantItems(Constant.SeasonPassGifts))
             nowList.Add(new(gift.id, gift.value));
         foreach (var row in TableDataSystem.GetCurPassportRewardTableData().Skip(1))
             if (lastList.Find(reward => reward.id == row.RewardBP.id) is { } known) known.count += row.RewardBP.value;

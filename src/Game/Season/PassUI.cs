@@ -7,7 +7,6 @@ namespace GameFramework;
 /// <summary>The season's path, a row for each level.</summary>
 public sealed class PassUI : BindableBehaviour
 {
-    private const int BoxRow = 144;
     private const int BoxHintText = 1300012;
     private const int BoxReadyText = 1300021;
     private const int NothingText = 1300022;
@@ -38,7 +37,7 @@ public sealed class PassUI : BindableBehaviour
 
     protected override void OnCreated()
     {
-        externRecLimitValue = TableDataSystem.GetConstant(BoxRow);
+        externRecLimitValue = TableDataSystem.GetConstant(Constant.SeasonBoxes);
         receiveAllBtn.OnClick.AddListener(ReceiveAll);
         receiveExterBtn.OnClick.AddListener(static () =>
         {

@@ -6,7 +6,6 @@ namespace GameFramework;
 /// <summary>One of the two shops: its offers until midnight, and new ones earlier for a video.</summary>
 public sealed class MallPage : BindableBehaviour
 {
-    private const int RefreshesRow = 112;
     private const int TimeText = 1140610;
     private const int RefreshText = 1140611;
 
@@ -20,7 +19,7 @@ public sealed class MallPage : BindableBehaviour
     /// <summary>The shop of the endless night instead of that of the day.</summary>
     [Authored] public bool IsWar { get; set; }
 
-    private static int TotalCount => TableDataSystem.GetConstant(RefreshesRow);
+    private static int TotalCount => TableDataSystem.GetConstant(Constant.ShopRefreshes);
 
     private int LeftCount => IsWar ? MallModel.warLeftRefreshCount : MallModel.dailySelectLeftRefreshCount;
 

@@ -6,7 +6,6 @@ namespace GameFramework;
 /// <summary>Patron points for diamonds, a few times a day.</summary>
 public sealed class VipBuyExpUI : BaseUI
 {
-    private const int PurchasesRow = 113;
 
     private Button closeButton = null!;
     private Button emptyBtn = null!;
@@ -17,7 +16,7 @@ public sealed class VipBuyExpUI : BaseUI
     private Label leftCount = null!;
 
     /// <summary>How often the player may still buy today.</summary>
-    public static int Left => Math.Max(TableDataSystem.GetConstant(PurchasesRow) - VipModel.VipExpBuyNum, 0);
+    public static int Left => Math.Max(TableDataSystem.GetConstant(Constant.PatronPointPurchases) - VipModel.VipExpBuyNum, 0);
 
     public override void OnCreate()
     {

@@ -8,7 +8,6 @@ public static class HeroBoxModel
     public const int HeroBox = 1001;
 
     private const int DrawItem = 16;
-    private const int FreeCallsRow = 128;
 
     private static readonly Dictionary<int, HeroBoxProtocol> heroBoxDict = [];
 
@@ -24,7 +23,7 @@ public static class HeroBoxModel
     public static event Action? Event_UpdateHeroBoxData;
 
     /// <summary>Free calls of a day.</summary>
-    public static int DailyMaxFreeCount => TableDataSystem.GetConstant(FreeCallsRow);
+    public static int DailyMaxFreeCount => TableDataSystem.GetConstant(Constant.FreeHeroCalls);
 
     private static bool IsOpen => ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Call) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.HeroBox);
 

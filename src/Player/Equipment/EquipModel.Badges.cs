@@ -4,7 +4,6 @@ namespace GameFramework;
 public static partial class EquipModel
 {
     private const int Slots = 6;
-    private const int WashCostRow = 18;
 
     private static readonly string[] upgradeKeys = KeysOf(RedDotDefine.StoveUIUpgrade);
     private static readonly string[] forgingKeys = KeysOf(RedDotDefine.StoveUIForging);
@@ -94,7 +93,7 @@ public static partial class EquipModel
     // The costs are listed from the lowest quality that can be washed on.
     private static bool CanWash(EquipType slot)
     {
-        var costs = TableDataSystem.GetSingleConstValueTableData(WashCostRow)?.IDTripleValue ?? [];
+        var costs = TableDataSystem.GetConstantRow(Constant.WashingPrices)?.IDTripleValue ?? [];
         if (costs.Length == 0 || !wornEquipDict.TryGetValue(slot, out var piece)) return false;
         var index = piece.Quality - costs[0].id;
         return index >= 0 && index < costs.Length && BagModel.GetPropsCountByID(costs[index].value.id) >= costs[index].value.value;

@@ -7,7 +7,6 @@ namespace GameFramework;
 public static partial class EquipModel
 {
     private const int SocketsPerSlot = 6;
-    private const int AttackSlotsRow = 78;
 
     private static readonly Debug logger = new("装备");
     private static readonly Dictionary<EquipType, PropsEquipData> wornEquipDict = [];
@@ -63,7 +62,7 @@ public static partial class EquipModel
         // After a reconnection the screens go on with what was chosen.
         SetSelectEquipData(GetPropsByInstanceID(chosen), chosenSlot);
         for (var kind = GemStoneType.eAttack; kind <= GemStoneType.eDefend; kind++)
-            foreach (var slot in TableDataSystem.GetSingleConstValueTableData(AttackSlotsRow + (kind - GemStoneType.eAttack))?.IntArray ?? [])
+            foreach (var slot in TableDataSystem.GetConstantRow(Constant.AttackGemSlots + (kind - GemStoneType.eAttack))?.IntArray ?? [])
                 equipByStoneType[(EquipType)slot] = kind;
         (BreakHaloLevel, ForgeHaloLevel) = (bagProtoData.BreakHalolevel, bagProtoData.ForgeHaloLevel);
         (WashHaloLevel, InlayGemLevel) = (bagProtoData.WashRefineHaloLevel, bagProtoData.InlayGemHaloLevel);

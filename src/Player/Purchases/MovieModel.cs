@@ -5,7 +5,6 @@ namespace GameFramework;
 /// <summary>Rewarded videos: how many the player watched on each day of the week, and what they claimed for it.</summary>
 public static class MovieModel
 {
-    private const int ThresholdsRow = 14;
 
     private static int currentDayNum;
 
@@ -27,7 +26,7 @@ public static class MovieModel
     public static bool IsShowRedDot { get; private set; }
 
     /// <summary>How many videos a day bring a reward, in ascending order.</summary>
-    public static int[] MovieDailyCounts => TableDataSystem.GetSingleConstValueTableData(ThresholdsRow)?.IntArray ?? [];
+    public static int[] MovieDailyCounts => TableDataSystem.GetConstantRow(Constant.VideosOfRewards)?.IntArray ?? [];
 
     public static int MaxMovieCount => MovieDailyCounts is [.., var last] ? last : 0;
 

@@ -35,10 +35,10 @@ public static partial class MagicRingModel
     public static int useFreeCount { get; private set; }
 
     /// <summary>Free draws of a day at most.</summary>
-    public static int MaxBoxFreeCountCount => TableDataSystem.GetConstant(73);
+    public static int MaxBoxFreeCountCount => TableDataSystem.GetConstant(Constant.FreeRingDraws);
 
     /// <summary>Kills that earn a free draw.</summary>
-    public static int killNumberIntervalCount => Math.Max(TableDataSystem.GetConstant(139), 1);
+    public static int killNumberIntervalCount => Math.Max(TableDataSystem.GetConstant(Constant.KillsOfFreeRingDraw), 1);
 
     public static int MaxKillNumberOfDay => killNumberIntervalCount * MaxBoxFreeCountCount;
 

@@ -3,7 +3,6 @@ namespace GameFramework;
 /// <summary>A prize of the rune lottery. One that was drawn often enough makes way for another.</summary>
 public sealed class RunesBoxGameData
 {
-    private const int ReplacementRow = 24;
     private const int ReplacementQuality = 5;
 
     public RunesBoxGameData(int id, int receivedCount)
@@ -11,7 +10,7 @@ public sealed class RunesBoxGameData
         TableData = TableDataSystem.GetSingleRune_Box(id) ?? throw new KeyNotFoundException($"Rune_Box {id}");
         (RewardData, Quality) = (TableData.RewardItem, TableData.Quality);
         if (receivedCount < TableData.Limit) return;
-        if (TableDataSystem.GetSingleConstValueTableData(ReplacementRow)?.IDValueArray is not [var other, ..]) return;
+        if (TableDataSystem.GetConstantRow(Constant.PlainRunePrize)?.IDValueArray is not [var other, ..]) return;
         (RewardData, Quality) = (new(other.id, other.value), ReplacementQuality);
     }
 

@@ -33,7 +33,7 @@ public static partial class RunesModel
     /// <summary>Free draws used today.</summary>
     public static int FreeCountReceiveBox { get; private set; }
 
-    public static int FreeCountRunesBox => TableDataSystem.GetConstant(151);
+    public static int FreeCountRunesBox => TableDataSystem.GetConstant(Constant.FreeRuneDraws);
 
     /// <summary>Takes over what the server says at login.</summary>
     public static void InitGeneralRuneGameData(IReadOnlyList<UserTalentProtocol> talents)

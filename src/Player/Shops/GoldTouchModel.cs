@@ -5,9 +5,6 @@ namespace GameFramework;
 /// <summary>The chest that turns a touch into gold: what it costs, and how often it was touched today.</summary>
 public static class GoldTouchModel
 {
-    private const int FreeRow = 11;
-    private const int MostRow = 12;
-    private const int PriceRow = 13;
 
     static GoldTouchModel() => Statics.Register(typeof(GoldTouchModel), static () => (TouchCount, LeftFreeCount, OnceMinGetCount) = (0, 0, 0), isOfAccount: true);
 
@@ -16,15 +13,15 @@ public static class GoldTouchModel
 
     public static int OnceMinGetCount { get; private set; }
 
-    public static int MaxFreeCount => TableDataSystem.GetConstant(FreeRow);
+    public static int MaxFreeCount => TableDataSystem.GetConstant(Constant.FreeGoldTouches);
 
-    public static int MaxTouchCount => TableDataSystem.GetConstant(MostRow);
+    public static int MaxTouchCount => TableDataSystem.GetConstant(Constant.GoldTouches);
 
     /// <summary>One touch in diamonds.</summary>
-    public static IDIntValue CostCurrency => TableDataSystem.GetSingleConstValueTableData(PriceRow)?.IDValueArray is [var first, ..] ? first : new();
+    public static IDIntValue CostCurrency => TableDataSystem.GetConstantRow(Constant.GoldTouchPrice)?.IDValueArray is [var first, ..] ? first : new();
 
     /// <summary>The item that pays for a touch instead.</summary>
-    public static int CostProps => TableDataSystem.GetConstant(PriceRow);
+    public static int CostProps => TableDataSystem.GetConstant(Constant.GoldTouchPrice);
 
     public static int TouchCount { get; private set; }
 

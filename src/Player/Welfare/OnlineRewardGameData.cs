@@ -3,7 +3,6 @@ namespace GameFramework;
 /// <summary>Gifts for the time a player stays, one after another each day.</summary>
 public sealed class OnlineRewardGameData
 {
-    private const int TableRow = 10;
 
     private readonly int[] onlineTimes;
     private float remainTimeSecond;
@@ -11,7 +10,7 @@ public sealed class OnlineRewardGameData
 
     public OnlineRewardGameData(int receivedCount, long onlineTime)
     {
-        var row = TableDataSystem.GetSingleConstValueTableData(TableRow);
+        var row = TableDataSystem.GetConstantRow(Constant.OnlineGifts);
         onlineTimes = row?.IntArray ?? [];
         OnlineRewardDatas = row?.IDCount2DimArray ?? [];
         SetReceivedCount(receivedCount, onlineTime);

@@ -11,7 +11,7 @@ internal sealed partial class Player
     private static readonly long energyPeriodMs = (long)TimeSpan.FromMinutes(5).TotalMilliseconds;
 
     /// <summary>As much energy as comes back by itself; purchases may go beyond.</summary>
-    public int MostEnergy => TableDataSystem.GetConstant(3) + MonthCards.MoreEnergy(this);
+    public int MostEnergy => TableDataSystem.GetConstant(Constant.MostEnergy) + MonthCards.MoreEnergy(this);
 
     public void GainEnergy(long count)
     {

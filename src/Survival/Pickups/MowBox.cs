@@ -3,7 +3,6 @@ namespace GameFramework;
 /// <summary>A chest that any hit breaks, with one thing in it.</summary>
 public sealed class MowBox : Component, IHurt
 {
-    private const int DropRow = 82;
 
     private IDIntValue[] dropArray = [];
     private int totalWeight;
@@ -21,8 +20,7 @@ public sealed class MowBox : Component, IHurt
 
     protected override void OnStarted()
     {
-        if (!TableDataSystem.TryGetSingleConstValueTableData(DropRow, out var row)) return;
-        dropArray = row.IDValueArray ?? [];
+        dropArray = TableDataSystem.GetConstantItems(Constant.NightBoxes);
         totalWeight = dropArray.Sum(static drop => drop.value);
     }
 

@@ -5,7 +5,6 @@ namespace GameFramework;
 /// <summary>The values of a survival run that more than one object needs, and the pools that outlive it.</summary>
 public sealed partial class DataManager
 {
-    private const int RebornCountRow = 86;
     private const int FirstChapter = 1000;
 
     /// <summary>One of <see cref="Weapons"/>; kept from run to run.</summary>
@@ -118,7 +117,7 @@ public sealed partial class DataManager
         KillBossCount.Value = 0;
         SkillAwakeCount.Value = 0;
         MowCoinCount.Value = 0;
-        EveryGameRebornCount.Value = TableDataSystem.TryGetSingleConstValueTableData(RebornCountRow, out var row) ? row.IntValue : 1;
+        EveryGameRebornCount.Value = TableDataSystem.GetConstantRow(Constant.NightRevivals)?.IntValue ?? 1;
         ResetSkillData();
     }
 

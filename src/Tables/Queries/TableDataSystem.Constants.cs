@@ -4,9 +4,12 @@ namespace Zelk.Tables;
 
 public static partial class TableDataSystem
 {
-    /// <returns>The number in a row of constants; 0 without one.</returns>
-    public static int GetConstant(int row) => GetSingleConstValueTableData(row)?.IntValue ?? 0;
+    /// <returns>The number of a constant; 0 without one.</returns>
+    public static int GetConstant(Constant constant) => GetConstantRow(constant)?.IntValue ?? 0;
 
-    /// <returns>The amounts of items in a row of constants, such as prices.</returns>
-    public static IDIntValue[] GetConstantItems(int row) => GetSingleConstValueTableData(row)?.IDValueArray ?? [];
+    /// <returns>The amounts of items that a constant holds, such as prices.</returns>
+    public static IDIntValue[] GetConstantItems(Constant constant) => GetConstantRow(constant)?.IDValueArray ?? [];
+
+    /// <returns>The whole row of a constant; null without one.</returns>
+    public static ConstValueTableData? GetConstantRow(Constant constant) => GetSingleConstValueTableData((int)constant);
 }

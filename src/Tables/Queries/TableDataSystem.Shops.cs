@@ -3,7 +3,6 @@ namespace Zelk.Tables;
 public static partial class TableDataSystem
 {
     private const int FirstPacks = 3;
-    private const int DailyVipExpRow = 90;
 
     /// <param name="isLastThree">Leaves out the first three packs.</param>
     public static List<RechargeTableData> GetSpecialRecharge_Collect(bool isLastThree) =>
@@ -29,7 +28,7 @@ public static partial class TableDataSystem
     /// <returns>The patron points of a login day in a row; the last entry goes on for ever.</returns>
     public static int GetDailyVipExp(int day)
     {
-        var days = GetConstantItems(DailyVipExpRow);
+        var days = GetConstantItems(Constant.DailyPatronPoints);
         return days is [.., var last] && day > days.Length ? last.value : Array.Find(days, entry => entry.id == day)?.value ?? 0;
     }
 

@@ -5,7 +5,6 @@ public static class EquipTables
 {
     // A level of a halo, which starts at 1, has the row 999 + level.
     private const int TableIDBase = 999;
-    private const int SoulBonusRow = 81;
 
     private static Dictionary<(int Group, int Level), Equip_Upgrade>? upgrades;
     private static Dictionary<(int Quality, int Position, int Attribute), Equip_Wash>? washes;
@@ -32,7 +31,7 @@ public static class EquipTables
     /// <returns>How much a soul gem of that quality adds to the gems of its slot, in 1/10000.</returns>
     public static int SoulBonus(int quality)
     {
-        var bonuses = TableDataSystem.GetSingleConstValueTableData(SoulBonusRow)?.IDValueArray ?? [];
+        var bonuses = TableDataSystem.GetConstantRow(Constant.SoulGemStrength)?.IDValueArray ?? [];
         return quality > 0 && quality <= bonuses.Length ? bonuses[quality - 1].value : 0;
     }
 

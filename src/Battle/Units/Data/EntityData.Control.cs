@@ -3,7 +3,6 @@ namespace GameFramework;
 /// <summary>What others do to a unit: stuns, roots, elements.</summary>
 public sealed partial class EntityData
 {
-    private const int ControlBuffRow = 91;
 
     private readonly Dictionary<Element, int> sufferBuffElementCountDict = [];
     private readonly Dictionary<Element, SceneObject> buffElementVFXDict = [];
@@ -63,7 +62,7 @@ public sealed partial class EntityData
     public bool CanApplyControlBuff()
     {
         if (entity.animatorCtrl.CurrentState.Contains("Skill", StringComparison.Ordinal)) return false;
-        var rest = TableDataSystem.GetConstant(ControlBuffRow);
+        var rest = TableDataSystem.GetConstant(Constant.PauseBetweenStuns);
         if (Updater.AliveTime - controlBuffStartTime < rest) return false;
         controlBuffStartTime = Updater.AliveTime;
         return true;

@@ -5,7 +5,6 @@ namespace GameFramework;
 /// <summary>The equipment that nobody wears, all of it or that of one slot, below the boxes that may hold more.</summary>
 public sealed class EquipBag : BindableBehaviour
 {
-    private const int BoxesRow = 156;
     private const int AllText = 1220001;
     private const int SlotTexts = 1080401;
     private const int Slots = 6;
@@ -48,7 +47,7 @@ public sealed class EquipBag : BindableBehaviour
             if (!piece.isWorn && (operateType == EquipType.None ? piece.Position is >= 1 and <= Slots : piece.EquipType == operateType))
                 equipDataList.Add(piece);
         equipDataList.Sort(BagModel.EquipSortCompare);
-        foreach (var id in TableDataSystem.GetSingleConstValueTableData(BoxesRow)?.IntArray ?? [])
+        foreach (var id in TableDataSystem.GetConstantRow(Constant.BoxesOpenedAfterBattle)?.IntArray ?? [])
             if (BagModel.GetPropsByID(id) is { } box)
                 allDataList.Add(box);
         allDataList.AddRange(equipDataList);

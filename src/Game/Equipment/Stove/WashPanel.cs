@@ -6,7 +6,6 @@ namespace GameFramework;
 /// <summary>Washes new attributes into a piece. From the second time on the player decides whether to keep them.</summary>
 public sealed class WashPanel : StovePanelBase
 {
-    private const int CostRow = 18;
     private const int HighestPlainQuality = 3;
     private const int Confirm = 1000204;
     private const int LosesRarer = 1080527;
@@ -71,7 +70,7 @@ public sealed class WashPanel : StovePanelBase
 
     private void SetCostPropsData()
     {
-        var costs = TableDataSystem.GetSingleConstValueTableData(CostRow)?.IDTripleValue ?? [];
+        var costs = TableDataSystem.GetConstantRow(Constant.WashingPrices)?.IDTripleValue ?? [];
         if (Array.Find(costs, entry => entry.id == propsData!.Quality) is { } cost) SetCostProps1Color(cost.value.id, cost.value.value);
     }
 

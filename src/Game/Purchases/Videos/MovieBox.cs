@@ -12,7 +12,7 @@ public abstract class MovieBox : BindableBehaviour
     private bool isReady;
 
     /// <summary>The row of constants that says what is in it, and the place in that row.</summary>
-    protected abstract (int Row, int Place) Rewards { get; }
+    protected abstract (Constant Row, int Place) Rewards { get; }
 
     protected abstract void Claim();
 
@@ -27,7 +27,7 @@ public abstract class MovieBox : BindableBehaviour
     protected override void OnCreated() => box.OnClick.AddListener(() =>
     {
         if (isReady) Claim();
-        else if (TableDataSystem.GetSingleConstValueTableData(Rewards.Row)?.IDCount2DimArray is { } all && Rewards.Place < all.Length) ShowContent(all[Rewards.Place]);
+        else if (TableDataSystem.GetConstantRow(Rewards.Row)?.IDCount2DimArray is { } all && Rewards.Place < all.Length) ShowContent(all[Rewards.Place]);
     });
 
     private void ShowContent(IDCount[] content) =>

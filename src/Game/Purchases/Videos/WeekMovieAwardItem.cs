@@ -11,7 +11,7 @@ public sealed class WeekMovieAwardItem : MovieBox
     /// <summary>Which of the day's boxes, from 0.</summary>
     [Authored] public int CountIndex { get; set; }
 
-    protected override (int Row, int Place) Rewards => (15, CountIndex);
+    protected override (Constant Row, int Place) Rewards => (Constant.DailyVideoRewards, CountIndex);
 
     private int TargetWatchCount => MovieModel.MovieDailyCounts.ElementAtOrDefault(CountIndex);
 

@@ -13,7 +13,7 @@ public sealed class WeekMovieItem : MovieBox
     /// <summary>The day of the week, from 1.</summary>
     [Authored] public int Num { get; set; } = 1;
 
-    protected override (int Row, int Place) Rewards => (16, Num - 1);
+    protected override (Constant Row, int Place) Rewards => (Constant.WeeklyVideoRewards, Num - 1);
 
     public void OnRefreshUI()
     {

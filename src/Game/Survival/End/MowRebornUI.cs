@@ -8,8 +8,6 @@ namespace GameFramework;
 public sealed class MowRebornUI : BaseUI
 {
     private const string VideoSource = "MowReborn";
-    private const int PricesRow = 87;
-    private const int FreeCountRow = 88;
     private const int FreeCountText = 1051301;
     private const int NotEnoughDiamonds = 1000050;
 
@@ -40,14 +38,14 @@ public sealed class MowRebornUI : BaseUI
         isOpen = true;
         SetAsking(false);
         countdown.Start();
-        var prices = TableDataSystem.GetSingleConstValueTableData(PricesRow)?.IntArray ?? [0];
+        var prices = TableDataSystem.GetConstantRow(Constant.NightRevivalPrices)?.IntArray ?? [0];
         diamondRebornCost = prices[Math.Clamp(MowInGameModel.DiamondRebornCount, 0, prices.Length - 1)];
         diamondText.SetCurrencyType(CurrencyType.Diamond);
         diamondText.SetValue((int)diamondRebornCost);
         var isFree = MowInGameModel.ADRebornCount >= 1;
         watchADButton.SceneObject.SetActive(isFree);
         freeCountText.Text = isFree
-            ? TextSystem.Format(FreeCountText, MowInGameModel.ADRebornCount, TableDataSystem.GetSingleConstValueTableData(FreeCountRow)?.IntValue)
+            ? TextSystem.Format(FreeCountText, MowInGameModel.ADRebornCount, TableDataSystem.GetConstantRow(Constant.NightRevivalsForVideo)?.IntValue)
             : "";
     }
 

@@ -8,7 +8,6 @@ namespace Zelk.Server.Features.Draws;
 /// <summary>The call for heroes: keepsakes for sure after so many calls, and prizes for their number.</summary>
 internal sealed class HeroBoxes : Feature
 {
-    private const int FreeCalls = 128;
     private const int LargeDraw = 10;
 
     public override void Prepare(Player player)
@@ -37,7 +36,7 @@ internal sealed class HeroBoxes : Feature
             return ErrorCode.HeroBoxNotFound;
         if (request.IsFree)
         {
-            if (box.FreeOpenCount >= TableDataSystem.GetConstant(FreeCalls))
+            if (box.FreeOpenCount >= TableDataSystem.GetConstant(Constant.FreeHeroCalls))
                 return ErrorCode.HeroBoxFreeCountNotEnough;
             box.FreeOpenCount++;
         }

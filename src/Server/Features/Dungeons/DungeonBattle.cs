@@ -7,14 +7,13 @@ namespace Zelk.Server.Features.Dungeons;
 /// <summary>A battle in a dungeon: what it may ask for, how it ends, and what is left of one that was interrupted.</summary>
 internal sealed class DungeonBattle : Feature
 {
-    private const int Revivals = 161;
 
     [Answers(GameProtocolNumber.CmdDungeonsReliveReq)]
     public static Answer Revive(Player player)
     {
         if (player.State<DungeonState>().Battle is not { } battle)
             return ErrorCode.DungeonNotStart;
-        if (battle.ReliveCount >= TableDataSystem.GetConstant(Revivals))
+        if (battle.ReliveCount >= TableDataSystem.GetConstant(Constant.DungeonRevivals))
             return ErrorCode.DungeonRelieveNotEnough;
         battle.ReliveCount++;
         return ErrorCode.NoError;

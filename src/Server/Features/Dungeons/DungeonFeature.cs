@@ -9,9 +9,6 @@ namespace Zelk.Server.Features.Dungeons;
 /// <summary>The daily dungeons: a few entries a day into each, harder ones after each victory, and sweeps of those that were won.</summary>
 internal sealed class DungeonFeature : Feature
 {
-    private const int FreeEntries = 158;
-    private const int VideoEntries = 159;
-    private const int Sweeps = 160;
 
     public override void Prepare(Player player)
     {
@@ -39,9 +36,9 @@ internal sealed class DungeonFeature : Feature
             return ErrorCode.RequestParamError;
         if (!IsOpen(player, row) || row.Difficulty > dungeon.HasPassMax + 1)
             return ErrorCode.DungeonDifficultyError;
-        if (dungeon.FreeCount < TableDataSystem.GetConstant(FreeEntries))
+        if (dungeon.FreeCount < TableDataSystem.GetConstant(Constant.FreeDungeonEntries))
             dungeon.FreeCount++;
-        else if (dungeon.AdvCount < TableDataSystem.GetConstant(VideoEntries))
+        else if (dungeon.AdvCount < TableDataSystem.GetConstant(Constant.DungeonEntriesForVideo))
             dungeon.AdvCount++;
         else if (!player.TryPay(out var shortage, row.Tickets))
             return shortage;
@@ -57,7 +54,7 @@ internal sealed class DungeonFeature : Feature
             return ErrorCode.RequestParamError;
         if (row.Difficulty > dungeon.HasPassMax)
             return ErrorCode.DungeonDifficultyError;
-        if (dungeon.SweepCount >= TableDataSystem.GetConstant(Sweeps))
+        if (dungeon.SweepCount >= TableDataSystem.GetConstant(Constant.DungeonSweeps))
             return ErrorCode.DungeonSweepNotEnough;
         dungeon.SweepCount++;
         player.GainAndShow(Goods.Of(row.Reward));

@@ -12,7 +12,6 @@ internal sealed class Gems : Feature
     private const int Remove = 2;
 
     // The constants that name the slots for gems of each kind follow each other.
-    private const int SlotsOfFirstKind = 78;
     private const int Kinds = 3;
     private const int SoulKind = 4;
 
@@ -67,7 +66,7 @@ internal sealed class Gems : Feature
             return false;
         if (request.GemPos == GemPosition.GemSoul)
             return gem.ItemSubtype == SoulKind && (int)gem.EquipType == (int)request.EquipPos;
-        var slots = TableDataSystem.GetSingleConstValueTableData(SlotsOfFirstKind + gem.ItemSubtype - 1)?.IntArray ?? [];
+        var slots = TableDataSystem.GetConstantRow(Constant.AttackGemSlots + gem.ItemSubtype - 1)?.IntArray ?? [];
         return gem.ItemSubtype is >= 1 and <= Kinds && slots.Contains((int)request.EquipPos);
     }
 }

@@ -9,7 +9,6 @@ namespace Zelk.Server.Features.Equipment;
 internal sealed class Washing : Feature
 {
     private const int AttributesOfPiece = 3;
-    private const int PriceRow = 18;
 
     [Answers(GameProtocolNumber.CmdEquipWashReq, ModuleName.EquipWash)]
     public static Answer Wash(Player player, EquipWashReq request)
@@ -18,7 +17,7 @@ internal sealed class Washing : Feature
             return ErrorCode.EquipNotGet;
         var row = Wearing.Row(piece);
         var choices = TableDataSystem.GetAllEquip_Wash().Where(wash => IsFor(wash, row.Quality, row.EquipType)).ToList();
-        var price = TableDataSystem.GetSingleConstValueTableData(PriceRow)?.IDTripleValue?.FirstOrDefault(entry => entry.id == row.Quality);
+        var price = TableDataSystem.GetConstantRow(Constant.WashingPrices)?.IDTripleValue?.FirstOrDefault(entry => entry.id == row.Quality);
         if (choices.Count == 0 || price == null)
             return ErrorCode.EquipQualityNotEnough;
         if (!player.TryPay(out var shortage, price.value))

@@ -8,10 +8,6 @@ namespace Zelk.Server.Features.Rings;
 /// <summary>The lottery of rings: rounds whose prizes can be drawn once each, all anew every week.</summary>
 internal sealed class RingBox : Feature
 {
-    private const int ItemPriceRow = 72;
-    private const int FreeDrawsRow = 73;
-    private const int KillsOfFreeDrawRow = 139;
-    private const int DiamondPriceRow = 154;
 
     public override void Prepare(Player player)
     {
@@ -38,7 +34,7 @@ internal sealed class RingBox : Feature
     public override void Hear(Player player, ConditionType type, int parameter, long amount)
     {
         var box = player.State<RingBoxNotify>();
-        var left = TableDataSystem.GetConstant(KillsOfFreeDrawRow) * TableDataSystem.GetConstant(FreeDrawsRow) - box.KillNum;
+        var left = TableDataSystem.GetConstant(Constant.KillsOfFreeRingDraw) * TableDataSystem.GetConstant(Constant.FreeRingDraws) - box.KillNum;
         if (type != ConditionType.NormalChapterKillNum1048 || left <= 0)
             return;
         box.KillNum += (int)Math.Min(amount, left);
@@ -51,7 +47,7 @@ internal sealed class RingBox : Feature
         var box = player.State<RingBoxNotify>();
         if (request.IsFree)
         {
-            var earned = Math.Min(box.KillNum / Math.Max(TableDataSystem.GetConstant(KillsOfFreeDrawRow), 1), TableDataSystem.GetConstant(FreeDrawsRow));
+            var earned = Math.Min(box.KillNum / Math.Max(TableDataSystem.GetConstant(Constant.KillsOfFreeRingDraw), 1), TableDataSystem.GetConstant(Constant.FreeRingDraws));
             if (box.UsedDrawFreeCount >= earned)
                 return ErrorCode.RingDrawFreeNoCount;
             box.UsedDrawFreeCount++;
@@ -63,7 +59,7 @@ internal sealed class RingBox : Feature
     [Answers(GameProtocolNumber.CmdRingDrawAwardTenReq, ModuleName.RingBox)]
     public static Answer DrawMany(Player player)
     {
-        var refusal = Draw(player, TableDataSystem.GetConstant(ItemPriceRow), isFree: false, out var places);
+        var refusal = Draw(player, TableDataSystem.GetConstant(Constant.RingDrawPrice), isFree: false, out var places);
         return refusal != ErrorCode.NoError ? refusal : Answer.With(new RingDrawAwardTenResp { Position = { places } });
     }
 
@@ -99,13 +95,13 @@ internal sealed class RingBox : Feature
 
     private static bool TryPay(Player player, int count, bool isWholeSeries, out ErrorCode shortage)
     {
-        if (TableDataSystem.GetConstantItems(ItemPriceRow) is [var item, ..]
+        if (TableDataSystem.GetConstantItems(Constant.RingDrawPrice) is [var item, ..]
             && player.TryPay(out _, (Goods)item * count))
         {
             shortage = ErrorCode.NoError;
             return true;
         }
-        var diamonds = TableDataSystem.GetConstantItems(DiamondPriceRow);
+        var diamonds = TableDataSystem.GetConstantItems(Constant.RingDrawDiamonds);
         return player.TryPay(out shortage, isWholeSeries ? diamonds[1] : (Goods)diamonds[0] * count);
     }
 }

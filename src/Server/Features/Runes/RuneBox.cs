@@ -9,10 +9,6 @@ namespace Zelk.Server.Features.Runes;
 internal sealed class RuneBox : Feature
 {
     private const int Pool = 1;
-    private const int PlainPrizeRow = 24;
-    private const int ItemPriceRow = 25;
-    private const int FreeDrawsRow = 151;
-    private const int DiamondPriceRow = 155;
 
     public override void Prepare(Player player)
     {
@@ -45,7 +41,7 @@ internal sealed class RuneBox : Feature
         var shortage = ErrorCode.NoError;
         if (request.IsFree)
         {
-            if (player.State<TalentAwardPoolNotify>().FreeCount >= TableDataSystem.GetConstant(FreeDrawsRow))
+            if (player.State<TalentAwardPoolNotify>().FreeCount >= TableDataSystem.GetConstant(Constant.FreeRuneDraws))
                 return ErrorCode.CannotReceiveAward;
             player.State<TalentAwardPoolNotify>().FreeCount++;
         }
@@ -59,7 +55,7 @@ internal sealed class RuneBox : Feature
     [Answers(GameProtocolNumber.CmdOpenTalentBoxTenReq, ModuleName.RunesBox)]
     public static Answer OpenMany(Player player)
     {
-        var draws = TableDataSystem.GetConstant(ItemPriceRow);
+        var draws = TableDataSystem.GetConstant(Constant.RuneDrawPrice);
         if (!TryPay(player, draws, out var shortage))
             return shortage;
         return Answer.With(new OpenTalentBoxTenResp { AwardIndex = { Enumerable.Range(0, draws).Select(_ => Draw(player)).ToList() } });
@@ -72,7 +68,7 @@ internal sealed class RuneBox : Feature
         var place = player.Draw(slots.Select(slot => TableDataSystem.GetSingleRune_Box(slot.TalentBoxId)?.Weight ?? 0));
         var row = TableDataSystem.GetSingleRune_Box(slots[place].TalentBoxId)!;
         var isWonOut = slots[place].ReceiveCount >= row.Limit;
-        player.Gain(isWonOut ? TableDataSystem.GetConstantItems(PlainPrizeRow)[0] : row.RewardItem);
+        player.Gain(isWonOut ? TableDataSystem.GetConstantItems(Constant.PlainRunePrize)[0] : row.RewardItem);
         slots[place].ReceiveCount++;
         player.Push(player.State<TalentAwardPoolNotify>());
         player.Report(ConditionType.OpenTalentBox1036);
@@ -81,8 +77,8 @@ internal sealed class RuneBox : Feature
 
     private static bool TryPay(Player player, int draws, out ErrorCode shortage)
     {
-        var item = TableDataSystem.GetConstantItems(ItemPriceRow)[0];
-        var diamonds = TableDataSystem.GetConstantItems(DiamondPriceRow);
+        var item = TableDataSystem.GetConstantItems(Constant.RuneDrawPrice)[0];
+        var diamonds = TableDataSystem.GetConstantItems(Constant.RuneDrawDiamonds);
         return player.TryPay(out shortage, (Goods)item * draws)
             || player.TryPay(out shortage, draws > 1 ? diamonds[1] : diamonds[0]);
     }

@@ -11,9 +11,6 @@ internal sealed class SeasonPass : Feature
     /// <summary>The item that fills the path.</summary>
     public const int Feather = 20;
 
-    private const int BoxRow = 144;
-    private const int PriceRow = 148;
-    private const int GiftRow = 149;
     private const int Free = 1;
     private const int ForVideo = 2;
     private const int Bought = 3;
@@ -83,7 +80,7 @@ internal sealed class SeasonPass : Feature
             return ErrorCode.BattlePassBoxNotEnoughError;
         pass.ExtraBox--;
         player.Push(Level(pass));
-        player.GainAndShow(Goods.Of(TableDataSystem.GetConstantItems(BoxRow)));
+        player.GainAndShow(Goods.Of(TableDataSystem.GetConstantItems(Constant.SeasonBoxes)));
         return ErrorCode.NoError;
     }
 
@@ -93,13 +90,13 @@ internal sealed class SeasonPass : Feature
         var pass = player.State<SeasonState>().Pass;
         if (pass.HasBuy)
             return ErrorCode.HadBuyError;
-        if (TableDataSystem.GetConstantItems(PriceRow) is not [var price, ..])
+        if (TableDataSystem.GetConstantItems(Constant.SeasonPassPrice) is not [var price, ..])
             return ErrorCode.NoConfig;
         if (!player.TryPay(out var shortage, price))
             return shortage;
         pass.HasBuy = true;
         player.Push(Level(pass));
-        player.GainAndShow(Goods.Of(TableDataSystem.GetConstantItems(GiftRow)));
+        player.GainAndShow(Goods.Of(TableDataSystem.GetConstantItems(Constant.SeasonPassGifts)));
         return ErrorCode.NoError;
     }
 
@@ -116,7 +113,7 @@ internal sealed class SeasonPass : Feature
             {
                 pass.Lv++;
             }
-            else if (state.Boxes < TableDataSystem.GetConstant(BoxRow))
+            else if (state.Boxes < TableDataSystem.GetConstant(Constant.SeasonBoxes))
             {
                 state.Boxes++;
                 pass.ExtraBox++;

@@ -8,9 +8,6 @@ namespace Zelk.Server.Features.Shops;
 /// <summary>The chest that turns a touch into gold, the more the higher the player's level, and sometimes a multiple of it.</summary>
 internal sealed class GoldTouch : Feature
 {
-    private const int FreeTouches = 11;
-    private const int Touches = 12;
-    private const int Price = 13;
     private const int LargeSeries = 10;
     private const int Once = 100;
 
@@ -29,16 +26,16 @@ internal sealed class GoldTouch : Feature
         var state = player.State<CoinDoubleInfoNotify>();
         if (request.Times is not (1 or LargeSeries))
             return ErrorCode.RequestParamError;
-        if (state.Count + request.Times > TableDataSystem.GetConstant(Touches))
+        if (state.Count + request.Times > TableDataSystem.GetConstant(Constant.GoldTouches))
             return ErrorCode.CoinDoubleTimesNotEnough;
         if (request.IsFree)
         {
-            if (request.Times > 1 || state.FreeCount >= TableDataSystem.GetConstant(FreeTouches))
+            if (request.Times > 1 || state.FreeCount >= TableDataSystem.GetConstant(Constant.FreeGoldTouches))
                 return ErrorCode.CoinDoubleFreeTimesNotEnough;
             state.FreeCount++;
         }
-        else if (!player.TryPay(out _, (TableDataSystem.GetConstant(Price), request.Times))
-            && !player.TryPay(out var shortage, (Goods)TableDataSystem.GetConstantItems(Price)[0] * request.Times))
+        else if (!player.TryPay(out _, (TableDataSystem.GetConstant(Constant.GoldTouchPrice), request.Times))
+            && !player.TryPay(out var shortage, (Goods)TableDataSystem.GetConstantItems(Constant.GoldTouchPrice)[0] * request.Times))
         {
             return shortage;
         }

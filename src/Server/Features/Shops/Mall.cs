@@ -8,7 +8,6 @@ namespace Zelk.Server.Features.Shops;
 /// <summary>The shop of the day and that of the endless night: a few offers each, all anew at midnight, and earlier for a video.</summary>
 internal sealed class Mall : Feature
 {
-    private const int Refreshes = 112;
 
     // How many offers of each kind lie on the shelves: free ones, ones for a video, ones with a price.
     private static readonly (ShopOfferKind Kind, int Count)[] shelves = [(ShopOfferKind.Free, 1), (ShopOfferKind.Video, 2), (ShopOfferKind.Priced, 6)];
@@ -75,7 +74,7 @@ internal sealed class Mall : Feature
         return refusal != ErrorCode.NoError ? refusal : Answer.With(new ShopWarBuyResp { ShopItem = bought });
     }
 
-    private static int Most => TableDataSystem.GetConstant(Refreshes);
+    private static int Most => TableDataSystem.GetConstant(Constant.ShopRefreshes);
 
     private static bool IsOutdated(RepeatedField<ShopItem> shown, IEnumerable<ShopOffer> offers) =>
         shown.Count == 0 || shown.Any(item => offers.All(offer => offer.Id != item.Id));

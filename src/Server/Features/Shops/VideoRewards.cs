@@ -8,9 +8,6 @@ namespace Zelk.Server.Features.Shops;
 /// <summary>What videos bring besides their own reward: diamonds after each of the first, boxes for several a day and for every full day.</summary>
 internal sealed class VideoRewards : Feature
 {
-    private const int DailyCounts = 14;
-    private const int DailyRewards = 15;
-    private const int WeeklyRewards = 16;
     private const int DaysOfWeek = 7;
 
     public override void Prepare(Player player)
@@ -72,7 +69,7 @@ internal sealed class VideoRewards : Feature
         if (today.DailyReceive.Contains(request.ReceiveId))
             return ErrorCode.HadReceiveAward;
         today.DailyReceive.Add(request.ReceiveId);
-        Give(player, today, DailyRewards, place);
+        Give(player, today, Constant.DailyVideoRewards, place);
         return ErrorCode.NoError;
     }
 
@@ -84,19 +81,19 @@ internal sealed class VideoRewards : Feature
         if (day.HasReceive)
             return ErrorCode.HadReceiveAward;
         day.HasReceive = true;
-        Give(player, day, WeeklyRewards, day.DayNum - 1);
+        Give(player, day, Constant.WeeklyVideoRewards, day.DayNum - 1);
         return ErrorCode.NoError;
     }
 
-    private static int[] Counts => TableDataSystem.GetSingleConstValueTableData(DailyCounts)?.IntArray ?? [];
+    private static int[] Counts => TableDataSystem.GetConstantRow(Constant.VideosOfRewards)?.IntArray ?? [];
 
     private static DailyMovieProtocol? Day(Player player, int number) =>
         player.State<DailyMovieWeekNotify>().DailyMovieProto.FirstOrDefault(day => day.DayNum == number);
 
-    private static void Give(Player player, DailyMovieProtocol day, int table, int place)
+    private static void Give(Player player, DailyMovieProtocol day, Constant rewardsOf, int place)
     {
         player.Push(new UpdateDailyMovieNotify { DailyMovieProto = day });
-        if (TableDataSystem.GetSingleConstValueTableData(table)?.IDCount2DimArray is { } rewards && place < rewards.Length)
+        if (TableDataSystem.GetConstantRow(rewardsOf)?.IDCount2DimArray is { } rewards && place < rewards.Length)
             player.GainAndShow(Goods.Of(rewards[place]));
     }
 }

@@ -9,7 +9,6 @@ namespace Zelk.Server.Features.Stages;
 internal sealed class SweepFeature : Feature
 {
     private const int NoLimit = 99999;
-    private const int Cost = 152;
 
     public override IEnumerable<IMessage> Greet(Player player) => [Counts];
 
@@ -22,7 +21,7 @@ internal sealed class SweepFeature : Feature
             return ErrorCode.SweepIdNoDefine;
         if (!StageFeature.IsCompleted(player, row))
             return ErrorCode.SweepChapterNoPass;
-        if (!player.TryPay(out _, ((int)Currency.ActionPoint, TableDataSystem.GetConstant(Cost))))
+        if (!player.TryPay(out _, ((int)Currency.ActionPoint, TableDataSystem.GetConstant(Constant.EnergyOfSweep))))
             return ErrorCode.SweepUserNoEnergy;
         var loot = new List<ItemProtocol>();
         foreach (var reward in row.SweepReward ?? [])

@@ -7,9 +7,6 @@ namespace Zelk.Server.Features.Survival;
 /// <summary>The chapters of the survival mode, and the runs in them.</summary>
 internal sealed class SurvivalFeature : Feature
 {
-    private const int Revives = 86;
-    private const int DiamondPrices = 87;
-    private const int FreeRevives = 88;
     private const int CupsOfVictory = 10;
 
     public override void Prepare(Player player)
@@ -48,7 +45,7 @@ internal sealed class SurvivalFeature : Feature
         var state = player.State<SurvivalState>();
         if (state.Run is not { } run)
             return ErrorCode.MowChapterBattleNotBegin;
-        if (run.Revives >= TableDataSystem.GetConstant(Revives))
+        if (run.Revives >= TableDataSystem.GetConstant(Constant.NightRevivals))
             return ErrorCode.MowBattleReliveCountNotEnough;
         switch (request.Type)
         {
@@ -57,7 +54,7 @@ internal sealed class SurvivalFeature : Feature
             case ReliveType.ReliveFree:
                 state.FreeRevives++;
                 break;
-            case ReliveType.ReliveDiamond when TableDataSystem.GetSingleConstValueTableData(DiamondPrices)?.IntArray is [.., var last] prices:
+            case ReliveType.ReliveDiamond when TableDataSystem.GetConstantRow(Constant.NightRevivalPrices)?.IntArray is [.., var last] prices:
                 var price = state.DiamondRevives < prices.Length ? prices[state.DiamondRevives] : last;
                 if (!player.TryPay(out _, ((int)Currency.Diamond, price)))
                     return ErrorCode.MowBattleDiamondReliveCostNotEnough;
@@ -120,5 +117,5 @@ internal sealed class SurvivalFeature : Feature
         player.Report(ConditionType.MowUseWeaponPassChapter1060, request.UseWeaponType);
     }
 
-    private static int FreeLeft(SurvivalState state) => Math.Max(0, TableDataSystem.GetConstant(FreeRevives) - state.FreeRevives);
+    private static int FreeLeft(SurvivalState state) => Math.Max(0, TableDataSystem.GetConstant(Constant.NightRevivalsForVideo) - state.FreeRevives);
 }

@@ -8,7 +8,6 @@ namespace Zelk.Server.Features.Vip;
 /// <summary>The ranks of patrons. Points for them come every day, more after several days in a row, and for diamonds.</summary>
 internal sealed class VipFeature : Feature
 {
-    private const int PurchasesOfDay = 113;
 
     public override void Prepare(Player player) => player.State<UpdateVipNotify>().DayNum = Math.Max(player.State<UpdateVipNotify>().DayNum, 1);
 
@@ -48,7 +47,7 @@ internal sealed class VipFeature : Feature
         var state = player.State<UpdateVipNotify>();
         if (TableDataSystem.GetSingleVipBuyTableData(request.VipBuyConfId) is not { } row)
             return ErrorCode.NoConfig;
-        if (state.VipExpBuyNum >= TableDataSystem.GetConstant(PurchasesOfDay))
+        if (state.VipExpBuyNum >= TableDataSystem.GetConstant(Constant.PatronPointPurchases))
             return ErrorCode.VipExpBuyCountLimit;
         if (!player.TryPay(out var shortage, row.Price))
             return shortage;

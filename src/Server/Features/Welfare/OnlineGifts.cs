@@ -8,11 +8,10 @@ namespace Zelk.Server.Features.Welfare;
 /// <summary>Gifts for the time that a player stays, one after another each day.</summary>
 internal sealed class OnlineGifts : Feature
 {
-    private const int TableRow = 10;
 
     private static readonly long minuteMs = (long)TimeSpan.FromMinutes(1).TotalMilliseconds;
 
-    private static ConstValueTableData? Row => TableDataSystem.GetSingleConstValueTableData(TableRow);
+    private static ConstValueTableData? Row => TableDataSystem.GetConstantRow(Constant.OnlineGifts);
 
     public override void BeginDay(Player player, bool isNewWeek)
     {

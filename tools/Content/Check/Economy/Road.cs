@@ -8,8 +8,6 @@ namespace Zelk.Content.Checks;
 /// </summary>
 public sealed class Road
 {
-    private const int MostEnergy = 3;
-    private const int EnergyOfBattle = 22;
     private const double BattlesOfSubStage = 1.3;
 
     private static readonly string[] modes = ["", "Normal", "Hard", "Abyss"];
@@ -46,12 +44,10 @@ public sealed class Road
     public List<Stop> Stops { get; } = [];
 
     /// <summary>As many as a full store of energy allows.</summary>
-    public static int BattlesOfHour => ConstantOf(MostEnergy) / Math.Max(ConstantOf(EnergyOfBattle), 1);
+    public static int BattlesOfHour => TableDataSystem.GetConstant(Constant.MostEnergy) / Math.Max(TableDataSystem.GetConstant(Constant.EnergyOfBattle), 1);
 
     /// <returns>Such as "Hard 3".</returns>
     public static string NameOf(int mode, int stage) => $"{modes[mode]} {stage}";
-
-    private static int ConstantOf(int id) => TableDataSystem.GetSingleConstValueTableData(id)?.IntValue ?? 0;
 
     /// <summary>One stage in one difficulty.</summary>
     public sealed record Stop(string Name, int FirstLevel)

@@ -11,12 +11,7 @@ public sealed class FixedRowRule : IRule
 
     private static readonly Dictionary<Type, int[]> Ids = new()
     {
-        [typeof(ConstValueTableData)] =
-        [
-            .. Enumerable.Range(3, 14), 18, .. Enumerable.Range(22, 4), .. Enumerable.Range(28, 5), 38, 68, 72, 73, 76,
-            .. Enumerable.Range(78, 14), .. Enumerable.Range(95, 5), 102, 105, 106, 108, 109, .. Enumerable.Range(112, 9),
-            .. Enumerable.Range(122, 15), 139, 144, 148, 149, 151, 152, .. Enumerable.Range(154, 9),
-        ],
+        [typeof(ConstValueTableData)] = [.. Enum.GetValues<Constant>().Cast<int>()],
         [typeof(AttributeTableData)] = [5, 6, 9, 10, 11, 12],
         [typeof(Hero_Hero)] = [1006],
         [typeof(Props_Props)] = [1, 2, 24, 25, 27, 1016, 1010101, 1010201, 1010301, 1010401, 1010501],

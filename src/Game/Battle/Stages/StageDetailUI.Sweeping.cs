@@ -8,7 +8,6 @@ namespace GameFramework;
 /// <summary>Sweeping gives what a cleared sub-stage drops without a fight.</summary>
 public sealed partial class StageDetailUI
 {
-    private const int SweepCostRow = 152;
     private const float SweepingHeight = 108;
     private const int NoLimit = 99999;
     private const int NotEnoughEnergyText = 1051919;
@@ -47,7 +46,7 @@ public sealed partial class StageDetailUI
             && MainStageModel.IsSubStageCompleted(selected.StageID, selected.SubStageID));
         fastSweepButton.SceneObject.SetActive(isUnlocked && target != null);
         Fit(sweepButton.SceneObject.IsActive || fastSweepButton.SceneObject.IsActive ? 0 : SweepingHeight);
-        var cost = isUnlocked ? $"-{TableDataSystem.GetSingleConstValueTableData(SweepCostRow)?.IntValue}" : "";
+        var cost = isUnlocked ? $"-{TableDataSystem.GetConstantRow(Constant.EnergyOfSweep)?.IntValue}" : "";
         sweepEnergy.Text = fastSweepEnergy.Text = cost;
         maxChapterText.Text = isUnlocked && target != null ? $"{target.StageID}-{target.SubStageID}" : "";
     }
@@ -75,7 +74,7 @@ public sealed partial class StageDetailUI
             }
             return false;
         }
-        if (TableDataSystem.GetSingleConstValueTableData(SweepCostRow) is not { } cost || UserInfoModel.ActionPoint >= cost.IntValue) return true;
+        if (TableDataSystem.GetConstantRow(Constant.EnergyOfSweep) is not { } cost || UserInfoModel.ActionPoint >= cost.IntValue) return true;
         TipsUIManager.ShowByTextID(NotEnoughEnergyText);
         return false;
     }

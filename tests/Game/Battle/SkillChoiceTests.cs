@@ -1,6 +1,6 @@
 using GameFramework;
 
-namespace Zelk.Game.Tests.Battles;
+namespace Zelk.Game.Tests.Battle;
 
 public sealed class SkillChoiceTests : BattleScreenTest
 {

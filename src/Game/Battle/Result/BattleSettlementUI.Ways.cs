@@ -7,8 +7,6 @@ namespace GameFramework;
 /// <summary>The ways out of a battle that is over: to the lobby, or to where a beaten hero grows stronger.</summary>
 public sealed partial class BattleSettlementUI
 {
-    private const int SelfOpeningBoxesRow = 156;
-    private const int FirstRechargeRow = 162;
 
     private Button continueButton = null!;
     private SceneObject shortcuts = null!;
@@ -46,7 +44,7 @@ public sealed partial class BattleSettlementUI
     private void OnContinueButtonClick()
     {
         var mayOfferRecharge = !IsWin && LocalSaveSystem.LoadShowFirstRecharge() && LobbyWays.Has(LobbyWay.FirstRecharge) && FirstRechargeModel.HasOffer
-            && MainStageModel.CurrentSubStageGameData?.ID >= (TableDataSystem.GetSingleConstValueTableData(FirstRechargeRow)?.IntValue ?? int.MaxValue);
+            && MainStageModel.CurrentSubStageGameData?.ID >= (TableDataSystem.GetConstantRow(Constant.SubStageOfFirstOffer)?.IntValue ?? int.MaxValue);
         if (answer == Answer.Accepted && IsWin) MainStageModel.CompleteSubStage();
         BattleEndUIControl();
         if (mayOfferRecharge) OfferRecharge().Forget();
@@ -85,7 +83,7 @@ public sealed partial class BattleSettlementUI
     private static async Task OpenBox(PropsCountData[] rewards)
     {
         await Wait.NextFrame();
-        var boxes = TableDataSystem.GetSingleConstValueTableData(SelfOpeningBoxesRow)?.IntArray ?? [];
+        var boxes = TableDataSystem.GetConstantRow(Constant.BoxesOpenedAfterBattle)?.IntArray ?? [];
         foreach (var reward in rewards)
             if (boxes.Contains(reward.id))
                 NetworkSystem.Send(new OpenItemBoxReq { ItemId = reward.id, Count = (int)Math.Min(reward.count, int.MaxValue) });

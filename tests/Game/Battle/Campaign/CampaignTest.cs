@@ -5,7 +5,7 @@ using Zelk.Game.Tests.Login;
 using Zelk.Objects;
 using Zelk.Platform;
 
-namespace Zelk.Game.Tests.Battles.Campaign;
+namespace Zelk.Game.Tests.Battle.Campaign;
 
 /// <summary>A player with one finger plays the whole game, from the first login on, against a server of its own.</summary>
 public abstract class CampaignTest : PlayTest

@@ -1,7 +1,7 @@
 using GameFramework;
 using Zelk.Frames;
 
-namespace Zelk.Game.Tests.Battles.Campaign;
+namespace Zelk.Game.Tests.Battle.Campaign;
 
 public sealed class InterruptionTests : CampaignTest
 {

@@ -2,7 +2,7 @@ using GameFramework;
 using Zelk.Frames;
 using Zelk.Tables;
 
-namespace Zelk.Game.Tests.Battles;
+namespace Zelk.Game.Tests.Battle;
 
 public sealed class BattleEndTests : BattleScreenTest
 {

@@ -1,6 +1,6 @@
 using GameFramework;
 
-namespace Zelk.Game.Tests.Battles.Campaign;
+namespace Zelk.Game.Tests.Battle.Campaign;
 
 public sealed class FirstLessonsTests : CampaignTest
 {

@@ -6,7 +6,7 @@ using Zelk.Objects;
 using Zelk.Tables;
 using Zelk.Templates;
 
-namespace Zelk.Game.Tests.Battles;
+namespace Zelk.Game.Tests.Battle;
 
 /// <summary>A hero in a battle of the main mode, with the screens over it and nobody to fight.</summary>
 public abstract class BattleScreenTest : LobbyTest
