@@ -41,7 +41,7 @@ static int Walk(Options options)
         {
             var last = traveller.Goal;
             var battle = traveller.GoOn();
-            Console.WriteLine($"Player {options.Player}: {battle.Place} {(battle.IsWon ? "won" : "lost")} at level {battle.Level}, least health {battle.Lowest:0%}");
+            Console.WriteLine($"Player {options.Player}, day {battle.Day}: {battle.Place} {(battle.IsWon ? "won" : "lost")} at level {battle.Level}, power {battle.Power:N0}, least health {battle.Lowest:0%}");
             notes.Time = session.Clock.GetUtcNow();
             Write(Path.Combine(root, "notes.json"), notes);
             if (traveller.Goal == last) continue;
