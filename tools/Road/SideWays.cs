@@ -17,13 +17,16 @@ internal sealed class SideWays(Session session)
 
     public void Go()
     {
-        foreach (var dungeon in DungeonModel.DungeonItems.Where(static dungeon => dungeon.Unlock).ToList())
+        foreach (var id in DungeonModel.DungeonItems.Where(static dungeon => dungeon.Unlock).Select(static dungeon => dungeon.Id).ToList())
         {
-            while (dungeon.LeftFreeCount > 0 && Enter(dungeon)) { }
-            while (dungeon.MaxDifficulty > 0 && session.Ask(new DungeonsBattleSweepReq { DungeonsId = dungeon.Ids[dungeon.MaxDifficulty - 1] })) { }
+            while (Find(id) is { LeftFreeCount: > 0 } dungeon && Enter(dungeon)) { }
+            while (Find(id) is { MaxDifficulty: > 0 } dungeon && session.Ask(new DungeonsBattleSweepReq { DungeonsId = dungeon.Ids[dungeon.MaxDifficulty - 1] })) { }
         }
         HoldOutTheNight();
     }
+
+    // Every login makes them anew.
+    private static DungeonModel.ItemData? Find(int id) => DungeonModel.DungeonItems.Find(dungeon => dungeon.Id == id);
 
     private bool Enter(DungeonModel.ItemData dungeon)
     {
