@@ -34,6 +34,7 @@ public class MailTests : ServerTest
         await player.Ask(GameProtocolNumber.CmdMailDelAllReq);
         Assert.Equal([read], player.Pushed<MailDelNotify>().MailId);
 
+        await player.Ask(GameProtocolNumber.CmdMailReceiveAllReq);
         clock.Pass(TimeSpan.FromDays(30));
         await player.EnterGame();
         Assert.Empty(player.Pushed<MailInitNotify>().MailHeader);

@@ -19,11 +19,10 @@ internal sealed class MailFeature : Feature
         if (!state.IsWelcomed)
             Send(player, Welcome);
         state.IsWelcomed = true;
-        Remove(player, letter => letter.Header.ExpiredTimeMs <= player.Clock.NowMs);
+        RemoveExpired(player);
     }
 
-    public override void BeginDay(Player player, bool isNewWeek) =>
-        Remove(player, letter => letter.Header.ExpiredTimeMs <= player.Clock.NowMs);
+    public override void BeginDay(Player player, bool isNewWeek) => RemoveExpired(player);
 
     public override void Hear(Player player, ConditionType type, int parameter, long amount)
     {
@@ -126,6 +125,9 @@ internal sealed class MailFeature : Feature
         }
         player.GainAndShow([.. letters.SelectMany(letter => letter.Header.Item).Select(item => new Goods(item.ItemId, item.ItemCount))]);
     }
+
+    private static void RemoveExpired(Player player) =>
+        Remove(player, letter => letter.Header.ExpiredTimeMs <= (HasGift(letter) ? player.SureMs : player.Clock.NowMs));
 
     private static void Remove(Player player, Predicate<Letter> isGone)
     {

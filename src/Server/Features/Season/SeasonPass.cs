@@ -19,7 +19,7 @@ internal sealed class SeasonPass : Feature
     {
         var number = SeasonCalendar.NumberOf(player.Clock.Today);
         if (player.State<SeasonState>().Pass == null || player.State<SeasonState>().Number != number)
-            Begin(player, number);
+            TurnTo(player, number);
         SeasonQuests.Refresh(player);
     }
 
@@ -131,12 +131,19 @@ internal sealed class SeasonPass : Feature
         int Need() => levels[Math.Min(pass.Lv, levels.Count - 1)].ActivityExp;
     }
 
-    private static void Begin(Player player, int number)
+    // A date that is wrong only once, or another time zone, leads to another season and back.
+    private static void TurnTo(Player player, int number)
     {
         var state = player.State<SeasonState>();
-        (state.Number, state.Boxes) = (number, 0);
-        state.Pass = new BattlePassInitResp { BattlePassOrder = SeasonCalendar.OrderOf(number) };
+        var (left, former) = (new SeasonState { Number = state.Number, Pass = state.Pass, Boxes = state.Boxes }, state.Former);
+        var next = former?.Number == number ? former
+            : new SeasonState { Number = number, Pass = new BattlePassInitResp { BattlePassOrder = SeasonCalendar.OrderOf(number) } };
+        (state.Number, state.Pass, state.Boxes) = (next.Number, next.Pass, next.Boxes);
+        if (next == former || IsPlayed(left.Pass))
+            state.Former = left;
     }
+
+    private static bool IsPlayed(BattlePassInitResp? pass) => pass is { HasBuy: true } or { Lv: > 0 } or { Exp: > 0 };
 
     // Level 0 is where everybody begins; it holds nothing.
     private static IEnumerable<BattlePassRewardTableData> Levels(BattlePassInitResp pass) =>
