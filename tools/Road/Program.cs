@@ -36,7 +36,7 @@ static int Walk(Options options)
     try
     {
         using var session = new Session(play, options.Player, options.From == null ? null : notes.Time);
-        var traveller = new Traveller(options.Player, session, notes);
+        var traveller = new Traveller(options.Player, session, notes, options.Plan);
         while (traveller.Goal.CompareTo(options.To) < 0 && !notes.HasWon(traveller.Goal) && notes.Battles.Count < options.MostBattles)
         {
             var last = traveller.Goal;

@@ -9,7 +9,7 @@ namespace Zelk.Road;
 /// A new player who comes once a day, goes from stage to stage with what play pays, and uses up all that the day gives. Who has lost often
 /// enough for a day sweeps what was won and comes back tomorrow.
 /// </summary>
-internal sealed class Traveller(int player, Session session, Notes notes)
+internal sealed class Traveller(int player, Session session, Notes notes, Plan? plan)
 {
     private const int LossesOfDay = 3;
 
@@ -51,9 +51,10 @@ internal sealed class Traveller(int player, Session session, Notes notes)
     {
         spender.Spend();
         if (TableDataSystem.GetSingleMainTaskTableData(TaskModel.MainTaskID) is { Type: (int)ConditionType.BattleSweepNum1062 } task) Sweep(task.Condition.value);
-        while (notes.Losses >= LossesOfDay || IsOutOfEnergy)
+        while (notes.Losses >= LossesOfDay || IsOutOfEnergy || plan?.Allows(Goal, notes.Day) == false)
         {
             Sweep(int.MaxValue);
+            Console.WriteLine($"Player {player}, {Means.Now(notes.Day).Tell()}");
             session.LeaveUntilTomorrow();
             (notes.Day, notes.Losses) = (notes.Day + 1, 0);
             spender.Spend();
