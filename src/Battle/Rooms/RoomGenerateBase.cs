@@ -76,7 +76,7 @@ public partial class RoomGenerateBase
         AutoLeaveRoom(false);
         if (roomCtrl.IsAlive()) roomCtrl.SceneObject.SetActive(false);
         roomCtrl = null;
-        EntityManager.DeInit();
+        EntityManager.LeaveRoom();
         MapCreator.UnloadRoom();
         AStarPath.RecycleAllPathDebug();
         BulletManager.RecycleAllBullet();
