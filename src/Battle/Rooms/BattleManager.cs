@@ -198,6 +198,7 @@ public static partial class BattleManager
     // Before the monsters think: they go where the crowd lets them.
     private static void OnUpdate(float delta)
     {
+        EntityManager.TellCrowd();
         Simulator.Instance.setTimeStep(delta);
         Simulator.Instance.doStep();
     }

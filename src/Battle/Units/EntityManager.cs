@@ -90,6 +90,15 @@ public static partial class EntityManager
         if (partBodyList.Remove(partbody)) partbody.DeInit();
     }
 
+    /// <summary>Tells the crowd where everybody is: since it last heard, walls may have pushed some back.</summary>
+    public static void TellCrowd()
+    {
+        foreach (var hero in heroList)
+            hero.RVOSetPosition();
+        foreach (var monster in monsterList)
+            monster.RVOSetPosition();
+    }
+
     /// <summary>Empties the room. Companions go on with the hero.</summary>
     public static void LeaveRoom()
     {
