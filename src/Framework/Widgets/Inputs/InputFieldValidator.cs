@@ -23,6 +23,10 @@ public sealed class InputFieldValidator : Component
 
     [Authored] private bool enableLengthLimit = true;
     [Authored] private bool enableBlock = true;
+
+    /// <summary>For what is only read as plain text, such as the chat: nothing that can be written is refused.</summary>
+    [Authored] private bool takesEverySign;
+
     [Authored] private Selectable[] selectableControls = [];
     [Authored] private Material? interactableDisabledMaterial;
     [Authored] private Image[] interactableReplaceMaterialImages = [];
@@ -59,7 +63,7 @@ public sealed class InputFieldValidator : Component
     }
 
     public char OnValidateInput(string text, int charIndex, char addedChar) =>
-        !InvalidChars.Contains(addedChar) && (!enableLengthLimit || HasRoom(text, addedChar)) ? addedChar : Empty;
+        (takesEverySign || !InvalidChars.Contains(addedChar)) && (!enableLengthLimit || HasRoom(text, addedChar)) ? addedChar : Empty;
 
     public void OnValueChanged(string text)
     {
