@@ -44,6 +44,8 @@ public sealed partial class MonsterAI
 
     private void StateExit(EntityAIState state)
     {
+        // A stun may have come before the blow.
+        if (state == EntityAIState.Attack) entity.attackCtrl.RecycleEarlyWarning();
         if (ActionOf(state).Value == ActionValue.RushToPlayer) entity.entityData.ApplyAttributes(AttributeName.MoveSpeedPercent, -RushBonus, true);
     }
 

@@ -34,6 +34,9 @@ public partial class BulletBase : PauseObject
     /// <summary>Whom a homing bullet follows.</summary>
     public EntityBase? target { get; set; }
 
+    /// <summary>What marks the ground until it has struck.</summary>
+    public EarlyWarning? Mark { get; set; }
+
     /// <summary>Units a second.</summary>
     public float speed { get; set; }
 
@@ -74,6 +77,7 @@ public partial class BulletBase : PauseObject
         isLive = false;
         bulletLine?.DeInit();
         bulletLine = null;
+        EndMark();
         action.DeInit();
         SetColliderEnabled(false);
         BulletManager.RecycleBullet(bulletID, this);
@@ -124,6 +128,7 @@ public partial class BulletBase : PauseObject
         if (BulletState == BulletState.Destroy) return;
         SoundSystem.PlayBulletHitSound(bulletID);
         BulletState = BulletState.Destroy;
+        EndMark();
         if (destroyEffectEnabled)
         {
             var place = Transform.Position;
@@ -141,6 +146,12 @@ public partial class BulletBase : PauseObject
     }
 
     public bool GetLight45() => bLight45;
+
+    private void EndMark()
+    {
+        Mark?.Return();
+        Mark = null;
+    }
 
     protected override void OnCreated()
     {

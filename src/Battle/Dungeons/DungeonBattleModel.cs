@@ -5,7 +5,6 @@ namespace GameFramework;
 /// <summary>The account of a dungeon's battle: revivals and the strengths bought in it.</summary>
 public static class DungeonBattleModel
 {
-
     static DungeonBattleModel() => Statics.Register(typeof(DungeonBattleModel), static () =>
     {
         UncompleteBattleData = null;

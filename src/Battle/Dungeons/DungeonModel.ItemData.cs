@@ -7,7 +7,6 @@ public static partial class DungeonModel
     /// <summary>One dungeon with all its difficulties.</summary>
     public sealed class ItemData(int id, int[] ids)
     {
-
         public int Id { get; } = id;
 
         /// <summary>The rows of its difficulties, the easiest first.</summary>

@@ -3,12 +3,6 @@ namespace GameFramework;
 /// <summary>Starts a unit's attacks and skills, and warns of a monster's.</summary>
 public class AttackController
 {
-    // Just above the floor.
-    private const float WarningHeight = 0.01f;
-
-    private readonly List<EarlyWarning> warningList = [];
-    private EarlyWarningType warningType;
-
     /// <summary>The skill's place among the combat skills.</summary>
     public event Action<int>? Event_OnPerformSkill;
 
@@ -72,12 +66,8 @@ public class AttackController
 
     public bool IsPlayingAttackAnimation() => entity.animatorCtrl.CurrentState is AnimationName.AttackPrev or AnimationName.AttackEnd;
 
-    public void RecycleEarlyWarning()
-    {
-        foreach (var warning in warningList)
-            EarlyWarning.RecycleOne(warningType, warning);
-        warningList.Clear();
-    }
+    /// <summary>Takes the marks of an attack away that doesn't come. What was fired keeps its own.</summary>
+    public void RecycleEarlyWarning() => (entity as EntityMonsterBase)?.OwnWeapon?.Forget();
 
     protected virtual void OnInit()
     {
@@ -98,17 +88,8 @@ public class AttackController
 
     private void GenerateEarlyWarning()
     {
-        if (entity is not EntityMonsterBase || entity.currentWeapon is not MonsterWeapon weapon) return;
-        RecycleEarlyWarning();
-        var aim = weapon.GetEarlyWarningData();
-        if (weapon.weaponTableData.WarningType is not { id: >= 1 } kind) return;
-        warningType = (EarlyWarningType)kind.id;
-        for (var i = 0; i < aim.directions.Count; i++)
-        {
-            if (EarlyWarning.GetOne(warningType) is not { } warning) return;
-            warningList.Add(warning);
-            warning.time = entity.animatorCtrl.GetAnimationScaledTime(AnimationName.AttackPrev);
-            warning.Show(warningType, entity.Position, aim.targetPosition[i], aim.directions[i], aim.length, kind.value, WarningHeight);
-        }
+        if (entity is not EntityMonsterBase { OwnWeapon: { } weapon }) return;
+        weapon.GetEarlyWarningData();
+        weapon.Warn(weapon.weaponTableData.WarningType, entity.animatorCtrl.GetAnimationScaledTime(AnimationName.AttackPrev));
     }
 }

@@ -73,10 +73,10 @@ public abstract class SkillAloneBase
 
     public bool GetSkillTriggerFinish() => OnGetSkillTriggerFinish();
 
-    public void RecycleEarlyWarning()
+    public virtual void RecycleEarlyWarning()
     {
         foreach (var warning in warningList)
-            EarlyWarning.RecycleOne((EarlyWarningType)SkillAloneTableData.WarningType.id, warning);
+            warning.Return();
         warningList.Clear();
     }
 

@@ -11,9 +11,14 @@ public enum EarlyWarningType
 /// <summary>Marks on the ground where an attack will strike. It fills until the blow falls.</summary>
 public class EarlyWarning : BindableBehaviour
 {
+    // Just above the floor.
+    private const float Height = 0.01f;
+
     private static readonly Dictionary<EarlyWarningType, BehaviourPool<EarlyWarning>> warningPool = [];
 
     static EarlyWarning() => Statics.Register(typeof(EarlyWarning), warningPool.Clear);
+
+    private EarlyWarningType type;
 
     /// <summary>Across a line, in units.</summary>
     public float width { get; set; }
@@ -28,13 +33,18 @@ public class EarlyWarning : BindableBehaviour
             if (AssetSystem.Load<EarlyWarning>("EarlyWarning_" + type) is not { } template) return null;
             warningPool[type] = pool = new BehaviourPool<EarlyWarning>(template, GameNode.PoolRoot, GameNode.BattleField);
         }
-        return pool.GetInstance();
+        var instance = pool.GetInstance();
+        instance.type = type;
+        return instance;
     }
 
     public static void RecycleOne(EarlyWarningType type, EarlyWarning instance)
     {
         if (instance.IsAlive()) warningPool.GetValueOrDefault(type)?.RecycleInstance(instance);
     }
+
+    /// <summary>Takes it away.</summary>
+    public void Return() => RecycleOne(type, this);
 
     /// <summary>For spots.</summary>
     public virtual void SetScale(float scale)
@@ -46,17 +56,27 @@ public class EarlyWarning : BindableBehaviour
     {
     }
 
-    /// <summary>Lays it down: spots where they strike, lines from where they come.</summary>
-    public void Show(EarlyWarningType type, Vector3 from, Vector3 target, Vector3 direction, float length, float size, float height)
+    /// <summary>Lays a mark down: spots where they strike, lines from where they come.</summary>
+    /// <param name="kind">Which one, and its size; below 1 there is none.</param>
+    /// <param name="seconds">Until the blow begins.</param>
+    /// <param name="fallSeconds">How long the blow then takes to fall. A spot fills until it has.</param>
+    public static EarlyWarning? Lay(IDFloatValue? kind, Vector3 from, Vector3 target, Vector3 direction, float length, float seconds, float fallSeconds)
     {
+        if (kind is not { id: >= 1 }) return null;
+        var type = (EarlyWarningType)kind.id;
+        if (GetOne(type) is not { } mark) return null;
         var isSpot = type is EarlyWarningType.Circle or EarlyWarningType.Rectangle;
-        Transform.Position = (isSpot ? target : from) with { Y = height };
+        mark.time = isSpot ? seconds + fallSeconds : seconds;
+        mark.PutAt(isSpot ? target : from);
         if (isSpot)
         {
-            SetScale(size);
-            return;
+            mark.SetScale(kind.value);
+            return mark;
         }
-        width = size;
-        SetPointTo(direction, length);
+        mark.width = kind.value;
+        mark.SetPointTo(direction, length);
+        return mark;
     }
+
+    public void PutAt(Vector3 place) => Transform.Position = place with { Y = Height };
 }

@@ -12,6 +12,9 @@ public sealed class EarlyWarningData
 
     public List<Vector3> targetPosition { get; } = [];
 
+    /// <summary>What marks the ground for each bullet that hasn't left yet.</summary>
+    public List<EarlyWarning?> marks { get; } = [];
+
     /// <summary>How long a line is drawn.</summary>
     public float length { get; set; }
 
@@ -19,6 +22,9 @@ public sealed class EarlyWarningData
 
     public static void RecycleOne(EarlyWarningData instance)
     {
+        foreach (var mark in instance.marks)
+            mark?.Return();
+        instance.marks.Clear();
         instance.directions.Clear();
         instance.angles.Clear();
         instance.targetPosition.Clear();

@@ -7,7 +7,6 @@ namespace GameFramework;
 /// <summary>The result of a dungeon's battle. It tells the server and shows what that gives.</summary>
 public sealed class DungeonSettlementUI : BaseUI
 {
-
     private SceneObject succeed = null!;
     private SceneObject failure = null!;
     private SceneObject emptyTip = null!;

@@ -7,7 +7,6 @@ namespace GameFramework;
 /// <summary>What unlocking the season brings: some things at once, and a third reward on each level.</summary>
 public sealed class BuyPassportTip : BindableBehaviour
 {
-
     private readonly List<PropsRewardData> nowList = [];
     private readonly List<PropsRewardData> lastList = [];
     private Button offerMask = null!;

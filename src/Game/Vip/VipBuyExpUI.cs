@@ -6,7 +6,6 @@ namespace GameFramework;
 /// <summary>Patron points for diamonds, a few times a day.</summary>
 public sealed class VipBuyExpUI : BaseUI
 {
-
     private Button closeButton = null!;
     private Button emptyBtn = null!;
     private ListView buyListView = null!;

@@ -5,7 +5,6 @@ namespace GameFramework;
 /// <summary>Rewarded videos: how many the player watched on each day of the week, and what they claimed for it.</summary>
 public static class MovieModel
 {
-
     private static int currentDayNum;
 
     static MovieModel() => Statics.Register(typeof(MovieModel), static () =>

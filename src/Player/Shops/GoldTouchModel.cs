@@ -5,7 +5,6 @@ namespace GameFramework;
 /// <summary>The chest that turns a touch into gold: what it costs, and how often it was touched today.</summary>
 public static class GoldTouchModel
 {
-
     static GoldTouchModel() => Statics.Register(typeof(GoldTouchModel), static () => (TouchCount, LeftFreeCount, OnceMinGetCount) = (0, 0, 0), isOfAccount: true);
 
     /// <summary>The day's count has changed.</summary>

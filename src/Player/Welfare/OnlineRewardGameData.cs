@@ -3,7 +3,6 @@ namespace GameFramework;
 /// <summary>Gifts for the time a player stays, one after another each day.</summary>
 public sealed class OnlineRewardGameData
 {
-
     private readonly int[] onlineTimes;
     private float remainTimeSecond;
     private int timerID;

@@ -10,6 +10,14 @@ internal sealed partial class Player
 {
     private static readonly long energyPeriodMs = (long)TimeSpan.FromMinutes(5).TotalMilliseconds;
 
+    private long? formerStartMs;
+
+    /// <summary>
+    /// As late as it is by the clock of this start and by that of the one before. What belongs to the player is deleted only
+    /// when its time is over by then.
+    /// </summary>
+    public long SureMs => Math.Min(clock.NowMs, formerStartMs ?? 0);
+
     /// <summary>As much energy as comes back by itself; purchases may go beyond.</summary>
     public int MostEnergy => TableDataSystem.GetConstant(Constant.MostEnergy) + MonthCards.MoreEnergy(this);
 

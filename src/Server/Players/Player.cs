@@ -102,6 +102,9 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
             {
                 ListenTo(connection.DeviceId, isReturn);
                 Profile.LoginNum++;
+                // Whoever comes back over a new line, before the server has missed the old one, was there until now.
+                if (former != null)
+                    Profile.LogoutTimeMs = clock.NowMs;
                 Profile.LoginTimeMs = clock.NowMs;
                 ForgetAmounts();
                 pushes.Clear();
@@ -138,6 +141,7 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
         var isDone = false;
         try
         {
+            formerStartMs ??= Look<ProfileState>().Profile?.LoginTimeMs ?? 0;
             if (!isPrepared)
                 FeatureCatalogue.Prepare(this);
             isPrepared = true;

@@ -3,7 +3,6 @@ namespace GameFramework;
 /// <summary>A chest that any hit breaks, with one thing in it.</summary>
 public sealed class MowBox : Component, IHurt
 {
-
     private IDIntValue[] dropArray = [];
     private int totalWeight;
 

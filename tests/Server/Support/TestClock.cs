@@ -6,7 +6,9 @@ internal sealed class TestClock : TimeProvider
     private TimeSpan silence;
     private DateTimeOffset now = new(2030, 5, 6, 12, 0, 0, TimeSpan.Zero);
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public TimeSpan Zone { get; set; }
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.CreateCustomTimeZone("test", Zone, null, null);
 
     public override DateTimeOffset GetUtcNow() => now;
 

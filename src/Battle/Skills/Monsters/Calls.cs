@@ -13,7 +13,11 @@ public sealed class SkillAloneCall(int radius) : SkillAloneMonsterBase
         (callUnitID, callCount) = (EffectArgs.Int(0), EffectArgs.Int(1));
     }
 
-    protected override void OnTrigger() => CallUnits.Around(monster, callUnitID, callCount, radius, at => PlayEffect(at));
+    protected override void OnTrigger()
+    {
+        CallUnits.Around(monster, callUnitID, callCount, radius, at => PlayEffect(at));
+        EndLoop();
+    }
 }
 
 /// <summary>Calls new guards as soon as the last has fallen.</summary>
@@ -33,7 +37,11 @@ public sealed class SkillAlone4005 : SkillAloneWatchfulBase
         if (EntityManager.GetAllSpecifyMonster(callUnitID) is not { Count: > 0 }) TryPerform(0);
     }
 
-    protected override void OnTrigger() => CallUnits.Around(monster, callUnitID, callCount, 2, at => PlayEffect(at));
+    protected override void OnTrigger()
+    {
+        CallUnits.Around(monster, callUnitID, callCount, 2, at => PlayEffect(at));
+        EndLoop();
+    }
 }
 
 /// <summary>Raises its fallen guards where they lie.</summary>
@@ -68,6 +76,7 @@ public sealed class SkillAlone4006 : SkillAloneWatchfulBase
             PlayEffect(place);
         }
         deadUnitPosList.Clear();
+        EndLoop();
     }
 
     private void RemoveMonsterHandler(EntityBase fallen)

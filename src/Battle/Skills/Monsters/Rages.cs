@@ -115,6 +115,7 @@ public sealed class SkillAlone4019 : SkillAloneWatchfulBase
         ShowAura();
         BattleManager.HeroEntity?.entityData.attribute.HitFromBoss.UpdateValuePercent(-100 * damageIncreaseValue);
         GameLogic.CreateFloatingText(null, monster, new HitStruct { type = HitType.DamageIncrease, real_hit = damageIncreaseValue });
+        EndLoop();
         if (damageIncrease == damageIncreaseMax) Uninstall();
     }
 

@@ -54,6 +54,7 @@ public sealed class SkillAlone4001 : SkillAloneWatchfulBase
             Throw(flights, sapling.Transform, place);
         }
         saplingSpawnAnimation = flights.Wait(FallSeconds).For(monster).OnEnd(SaplingFallOnGround);
+        EndLoop();
     }
 
     private void OnHPChanged(long health, long most, float percent, long change) => CreateTreeMen(percent);

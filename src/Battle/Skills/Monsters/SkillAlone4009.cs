@@ -69,12 +69,13 @@ public sealed class SkillAlone4009 : SkillAloneMonsterBase
     private void OnBeforeShoot()
     {
         monster.attackCtrl.UpdateTargetPosition();
+        weapon.GetEarlyWarningData();
+        weapon.Warn(weapon.weaponTableData.WarningType, shootDelay);
         PlayEffect(monster.attackCtrl.TargetBodyPosition, part: 2);
     }
 
     private void OnShoot()
     {
-        weapon.GetEarlyWarningData();
         weapon.Attack();
         shootCount++;
         if (!GetSkillTriggerFinish())

@@ -36,6 +36,7 @@ public sealed class SkillAlone4023 : SkillAloneMonsterBase
             var goal = MapCreator.GetWorldPosition(cells[GameLogic.Random(0, cells.Length)]);
             if (MapCreator.CreateUnitEntity(callUnitID, from, false, false) is { } thrown) flights.Add(Throw(thrown, from, goal));
         }
+        EndLoop();
     }
 
     private Tween Throw(EntityBase thrown, Vector3 from, Vector3 goal)

@@ -26,7 +26,7 @@ public class SkillAloneJump : SkillAloneMonsterBase
         RecycleEarlyWarning();
         (jumpStartPosition, jumpEndPosition) = (monster.Position, monster.attackCtrl.TargetFootPosition);
         var way = (jumpEndPosition - jumpStartPosition) with { Y = 0 };
-        Warn(skillIndex, jumpStartPosition, jumpEndPosition, way, way.Length());
+        Warn(skillIndex, jumpStartPosition, jumpEndPosition, way, way.Length(), jumpTime);
     }
 
     protected override void OnTrigger()

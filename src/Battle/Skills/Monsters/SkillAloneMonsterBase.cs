@@ -3,8 +3,6 @@ namespace GameFramework;
 /// <summary>An effect that only monsters and bosses can have.</summary>
 public abstract class SkillAloneMonsterBase : SkillAloneBase
 {
-    private const float WarningHeight = 0.01f;
-
     protected EntityMonsterBase monster { get; private set; } = null!;
 
     /// <summary>Those of the skill, if it has any, so that every boss may have its own weapon or guards.</summary>
@@ -12,15 +10,15 @@ public abstract class SkillAloneMonsterBase : SkillAloneBase
 
     protected override void OnInstall() => monster = entity as EntityMonsterBase ?? throw new ArgumentException("only monsters can have it");
 
-    /// <summary>Marks the ground until the skill strikes, if the effect's row wants that.</summary>
-    protected void Warn(int skillIndex, Vector3 from, Vector3 target, Vector3 direction, float length)
+    /// <summary>Marks the ground until the skill is over, if the effect's row wants that.</summary>
+    /// <param name="fallSeconds">How long the unit itself is on its way.</param>
+    protected void Warn(int skillIndex, Vector3 from, Vector3 target, Vector3 direction, float length, float fallSeconds)
     {
-        var (id, size) = (SkillAloneTableData.WarningType.id, SkillAloneTableData.WarningType.value);
-        if (id < 1 || skillIndex < 1 || EarlyWarning.GetOne((EarlyWarningType)id) is not { } warning) return;
-        warning.time = monster.animatorCtrl.GetAnimationScaledTime(AnimationName.SkillPrevs[skillIndex - 1]);
-        warning.Show((EarlyWarningType)id, from, target, direction, length, size, WarningHeight);
-        warningList.Add(warning);
+        if (skillIndex > 0 && EarlyWarning.Lay(SkillAloneTableData.WarningType, from, target, direction, length, WindUp(skillIndex), fallSeconds) is { } mark) warningList.Add(mark);
     }
+
+    /// <returns>Seconds until a skill acts.</returns>
+    protected float WindUp(int skillIndex) => monster.animatorCtrl.GetAnimationScaledTime(AnimationName.SkillPrevs[skillIndex - 1]);
 
     /// <summary>Ends a skill that goes on until its effect is done.</summary>
     protected void EndSkill(int position) => monster.animatorCtrl.TryPlayAnimation(AnimationName.SkillEnds[position]);

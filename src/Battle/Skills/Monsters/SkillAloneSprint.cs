@@ -24,7 +24,7 @@ public class SkillAloneSprint : SkillAloneMonsterBase
         RecycleEarlyWarning();
         sprintDirection = monster.attackCtrl.TargetFootPosition - monster.Position;
         var from = monster.Position + Normalise(sprintDirection) * monster.ClimbUpTestStartOffset;
-        Warn(skillIndex, from, from, sprintDirection, sprintTime * sprintSpeed);
+        Warn(skillIndex, from, from, sprintDirection, sprintTime * sprintSpeed, sprintTime);
     }
 
     protected override void OnTrigger()

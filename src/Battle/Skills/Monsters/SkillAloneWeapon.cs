@@ -28,9 +28,14 @@ public class SkillAloneWeapon : SkillAloneMonsterBase
     // The weapon aims now, also when nothing is marked.
     protected override void GenerateEarlyWarning(int skillIndex)
     {
-        var aim = weapon.GetEarlyWarningData();
-        for (var i = 0; i < aim.directions.Count; i++)
-            Warn(skillIndex, monster.Position, aim.targetPosition[i], aim.directions[i], aim.length);
+        weapon.GetEarlyWarningData();
+        if (skillIndex > 0) weapon.Warn(SkillAloneTableData.WarningType is { id: >= 1 } own ? own : weapon.weaponTableData.WarningType, WindUp(skillIndex));
+    }
+
+    public override void RecycleEarlyWarning()
+    {
+        base.RecycleEarlyWarning();
+        weapon.Forget();
     }
 
     /// <summary>The last bullet has left.</summary>

@@ -3,7 +3,6 @@ namespace GameFramework;
 /// <summary>What others do to a unit: stuns, roots, elements.</summary>
 public sealed partial class EntityData
 {
-
     private readonly Dictionary<Element, int> sufferBuffElementCountDict = [];
     private readonly Dictionary<Element, SceneObject> buffElementVFXDict = [];
     private readonly Dictionary<Element, int> attackBuffElementBuffDict = [];

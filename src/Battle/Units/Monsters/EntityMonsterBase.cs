@@ -15,6 +15,9 @@ public partial class EntityMonsterBase : EntityAIBase
 
     public MonsterAI monsterAI { get; } = new();
 
+    /// <summary>What it attacks with, whatever a skill has lent it.</summary>
+    public MonsterWeapon? OwnWeapon => weapons.Length > 0 ? (MonsterWeapon)weapons[weaponIndex] : null;
+
     public override long GetBossHP() => entityData.MaxHP;
 
     public override void UpdateProcess(float delta)
@@ -100,10 +103,9 @@ public partial class EntityMonsterBase : EntityAIBase
 
     protected override void OnAttack()
     {
-        if (currentWeapon != null)
+        if (OwnWeapon is { } weapon)
         {
-            currentWeapon.Attack();
-            attackCtrl.RecycleEarlyWarning();
+            weapon.Attack();
             if (weapons.Length > 1) ChangeWeapon();
         }
         else if (monsterAI.IsTargetInAttackRange(1) && AttackTarget is { } target && !target.ShouldDie())

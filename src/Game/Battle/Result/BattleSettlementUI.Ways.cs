@@ -7,7 +7,6 @@ namespace GameFramework;
 /// <summary>The ways out of a battle that is over: to the lobby, or to where a beaten hero grows stronger.</summary>
 public sealed partial class BattleSettlementUI
 {
-
     private Button continueButton = null!;
     private SceneObject shortcuts = null!;
     private Button equipBtn = null!;

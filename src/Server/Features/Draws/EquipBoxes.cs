@@ -24,9 +24,8 @@ internal sealed class EquipBoxes : Feature
         foreach (var row in TableDataSystem.GetAllEquipBoxTableData())
             if (boxes.All(box => box.Id != row.ID))
                 boxes.Add(new EquipBoxProtocol { Id = row.ID });
-        // Whoever set the clock back would wait for the time it showed before.
         foreach (var box in boxes)
-            box.LastFreeOpenTimeMs = Math.Min(box.LastFreeOpenTimeMs, player.Clock.NowMs);
+            box.LastFreeOpenTimeMs = player.Clock.AtMostNow(box.LastFreeOpenTimeMs);
     }
 
     public override IEnumerable<IMessage> Greet(Player player) => [player.State<OpenEquipBoxNotify>()];

@@ -7,7 +7,6 @@ namespace Zelk.Server.Features.Dungeons;
 /// <summary>A battle in a dungeon: what it may ask for, how it ends, and what is left of one that was interrupted.</summary>
 internal sealed class DungeonBattle : Feature
 {
-
     [Answers(GameProtocolNumber.CmdDungeonsReliveReq)]
     public static Answer Revive(Player player)
     {

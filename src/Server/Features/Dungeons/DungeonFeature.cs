@@ -9,7 +9,6 @@ namespace Zelk.Server.Features.Dungeons;
 /// <summary>The daily dungeons: a few entries a day into each, harder ones after each victory, and sweeps of those that were won.</summary>
 internal sealed class DungeonFeature : Feature
 {
-
     public override void Prepare(Player player)
     {
         var known = player.State<DungeonState>().Dungeons;

@@ -9,12 +9,10 @@ namespace Zelk.Server.Features.Events;
 /// <summary>A player's first seven days: a gift for each of them, and goals whose points bring more.</summary>
 internal sealed class SevenDays : Feature
 {
-    private const int Days = 7;
-
     public override void Prepare(Player player)
     {
         var goals = player.State<SevenGoalListNotify>();
-        player.State<SevenLoginGiftNotify>().LoginGiftOpenTimeMs = goals.SevenGoalOpenTimeMs = player.Profile.CreateTimeMs;
+        player.State<SevenLoginGiftNotify>().LoginGiftOpenTimeMs = goals.SevenGoalOpenTimeMs = FirstWeek.BeginningOf(player);
         // The client finds the goals by their places in the table.
         var known = goals.SevenGoal.ToDictionary(static goal => goal.Id);
         goals.SevenGoal.Clear();
@@ -30,7 +28,7 @@ internal sealed class SevenDays : Feature
 
     public override IEnumerable<IMessage> Greet(Player player)
     {
-        if (IsOpen(player))
+        if (FirstWeek.IsOpen(player))
             foreach (var goal in player.State<SevenGoalListNotify>().SevenGoal)
                 Refresh(player, goal);
         return [player.State<SevenLoginGiftNotify>(), player.State<SevenGoalListNotify>()];
@@ -38,7 +36,7 @@ internal sealed class SevenDays : Feature
 
     public override void Hear(Player player, ConditionType type, int parameter, long amount)
     {
-        if (!IsOpen(player))
+        if (!FirstWeek.IsOpen(player))
             return;
         foreach (var goal in player.State<SevenGoalListNotify>().SevenGoal)
             if (!goal.Received && Refresh(player, goal))
@@ -53,7 +51,7 @@ internal sealed class SevenDays : Feature
             return ErrorCode.NoConfig;
         if (state.SevenLogin.Contains(request.SevenLoginGiftId))
             return ErrorCode.HadReceiveAward;
-        if (DaysSince(player) < TableDataSystem.GetAllLogin_Gift().TakeWhile(earlier => earlier.ID != row.ID).Count())
+        if (FirstWeek.DayOf(player) < TableDataSystem.GetAllLogin_Gift().TakeWhile(earlier => earlier.ID != row.ID).Count())
             return ErrorCode.LoginGiftReceiveDayNotArrire;
         state.SevenLogin.Add(request.SevenLoginGiftId);
         player.Push(state);
@@ -69,7 +67,7 @@ internal sealed class SevenDays : Feature
             return ErrorCode.NoConfig;
         if (goal.Received)
             return ErrorCode.HadReceiveAward;
-        if (DaysSince(player) < row.Day - 1)
+        if (FirstWeek.DayOf(player) < row.Day - 1)
             return ErrorCode.DayAwardNotLock;
         if (goal.Progress < row.Condition.value)
             return ErrorCode.CannotReceiveAward;
@@ -94,12 +92,6 @@ internal sealed class SevenDays : Feature
         player.GainAndShow(row.Reward);
         return ErrorCode.NoError;
     }
-
-    /// <summary>Midnights since the player's first day, which is 0.</summary>
-    public static int DaysSince(Player player) => player.Clock.Today - player.Clock.DayOf(player.Profile.CreateTimeMs);
-
-    /// <summary>What was earned can still be claimed afterwards.</summary>
-    public static bool IsOpen(Player player) => DaysSince(player) < Days;
 
     private static bool Refresh(Player player, SevenGoalProtocol goal)
     {

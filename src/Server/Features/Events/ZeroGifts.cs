@@ -10,7 +10,13 @@ internal sealed class ZeroGifts : Feature
 {
     private static readonly long minuteMs = (long)TimeSpan.FromMinutes(1).TotalMilliseconds;
 
-    public override void Prepare(Player player) => player.State<ZeroGiftNotify>().StartTimeMs = player.Profile.CreateTimeMs;
+    public override void Prepare(Player player)
+    {
+        var state = player.State<ZeroGiftNotify>();
+        state.StartTimeMs = FirstWeek.BeginningOf(player);
+        foreach (var gift in state.ZeroGift)
+            gift.BuyTime = player.Clock.AtMostNow(gift.BuyTime);
+    }
 
     public override IEnumerable<IMessage> Greet(Player player) => [player.State<ZeroGiftNotify>()];
 
@@ -22,7 +28,7 @@ internal sealed class ZeroGifts : Feature
             return ErrorCode.NoConfig;
         if (state.ZeroGift.Any(gift => gift.Id == row.ID))
             return ErrorCode.ZeroGiftHadBuy;
-        if (!SevenDays.IsOpen(player))
+        if (!FirstWeek.IsOpen(player))
             return ErrorCode.ZeroGiftTimeOut;
         if (player.Profile.Level < row.Level)
             return ErrorCode.UserLvNotEnough;

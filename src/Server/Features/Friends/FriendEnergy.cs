@@ -24,7 +24,7 @@ internal sealed class FriendEnergy : Feature
     public override void BeginDay(Player player, bool isNewWeek)
     {
         var gifts = player.State<FriendState>().Gifts;
-        foreach (var old in gifts.Where(gift => player.Clock.NowMs - gift.TimeMs > (gift.IsReceived ? 1 : KeptDays) * DayMs).ToList())
+        foreach (var old in gifts.Where(gift => gift.IsReceived ? player.Clock.NowMs - gift.TimeMs > DayMs : player.SureMs - gift.TimeMs > KeptDays * DayMs).ToList())
             gifts.Remove(old);
     }
 

@@ -21,6 +21,7 @@ internal sealed class FundFeature : Feature
             var fund = funds.FirstOrDefault(fund => fund.GroupId == row.ID);
             if (fund == null)
                 funds.Add(fund = new FundGroupProtocol { GroupId = row.ID });
+            fund.BuyTimeMs = player.Clock.AtMostNow(fund.BuyTimeMs);
             foreach (var step in StepsOf(player, row, fund))
                 if (fund.Fund.All(record => record.FundId != step.Id))
                     fund.Fund.Add(new FundProtocol { FundId = step.Id });

@@ -14,6 +14,8 @@ internal sealed class FirstRecharge : Feature
         foreach (var row in TableDataSystem.GetAllFirst_Gift())
             if (tiers.All(tier => tier.GiftId != row.ID))
                 tiers.Add(new GiftPackBuyStateProtocol { GiftId = row.ID });
+        foreach (var tier in tiers)
+            tier.UnlockTimeMs = player.Clock.AtMostNow(tier.UnlockTimeMs);
     }
 
     public override IEnumerable<IMessage> Greet(Player player) => [player.State<FirstRechargeNotify>()];

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Server.Features.Events;
 using Zelk.Server.Features.Stages;
 using Zelk.Server.Players;
 using Zelk.Tables;
@@ -10,7 +11,6 @@ namespace Zelk.Server.Features.Packs;
 internal sealed class GiftPacks : Feature
 {
     private const int Newcomers = 4000;
-    private const int NewcomersDays = 7;
 
     private static readonly Dictionary<int, Func<GameClock, int>> periods = new()
     {
@@ -38,6 +38,8 @@ internal sealed class GiftPacks : Feature
             var group = groups.FirstOrDefault(group => group.GiftGroupId == team.Key);
             if (group == null)
                 groups.Add(group = new GiftGroupProtocol { GiftGroupId = team.Key, CloseTimeMs = EndOf(team.Key, player) });
+            if (team.Key == Newcomers)
+                group.CloseTimeMs = EndOf(Newcomers, player);
             foreach (var row in team)
                 if (group.GiftInfo.All(gift => gift.GiftId != row.ID))
                     group.GiftInfo.Add(new GiftInfoProtocol { GiftId = row.ID });
@@ -111,6 +113,6 @@ internal sealed class GiftPacks : Feature
 
     private static long EndOf(int group, Player player) =>
         periods.TryGetValue(group, out var next) ? player.Clock.BeginningOf(next(player.Clock))
-        : group == Newcomers ? player.Clock.BeginningOf(player.Clock.DayOf(player.Profile.CreateTimeMs) + NewcomersDays)
+        : group == Newcomers ? FirstWeek.EndOf(player)
         : 0;
 }

@@ -28,9 +28,7 @@ internal sealed class ProfileFeature : Feature
         var now = player.Clock.NowMs;
         var state = player.State<ProfileState>();
         state.Profile ??= new UserBaseInfo { Level = 1, RoleId = player.RoleId, ServerId = LoginService.ServerId, CreateTimeMs = now };
-        // The clock may have been set back since; a new name or a welcome gift would wait for the time it showed.
-        state.Profile.CreateTimeMs = Math.Min(state.Profile.CreateTimeMs, now);
-        state.RenameTimeMs = Math.Min(state.RenameTimeMs, now);
+        state.RenameTimeMs = player.Clock.AtMostNow(state.RenameTimeMs);
     }
 
     public override IEnumerable<IMessage> Greet(Player player)
@@ -67,7 +65,7 @@ internal sealed class ProfileFeature : Feature
             && player.Clock.NowMs < state.RenameTimeMs + GameConfig.GetRenameCooldownTime(state.RenameCount);
         if (isEarly)
             return ErrorCode.RenameTimeNotArrive;
-        if (!IsName(name) || player.CoverWords(name) != name)
+        if (!IsName(name) || !player.MayBeCalled(name))
             return ErrorCode.RequestParamError;
         if (!player.TakeName(name))
             return ErrorCode.NameRepeat;

@@ -8,7 +8,6 @@ namespace Zelk.Server.Features.Rings;
 /// <summary>The lottery of rings: rounds whose prizes can be drawn once each, all anew every week.</summary>
 internal sealed class RingBox : Feature
 {
-
     public override void Prepare(Player player)
     {
         var box = player.State<RingBoxNotify>();

@@ -52,7 +52,7 @@ internal sealed class SeasonQuests : Feature
             if (group == null)
                 pass.Quests.Add(group = new BattlePassQuestGroupProtocal { GroupId = module.ID });
             var next = SeasonCalendar.NextBeginning(player.Clock, module.RefreshTime);
-            if (group.RefreshTimeMs != next)
+            if (!StoredTimes.IsSameEnd(group.RefreshTimeMs, next, module.RefreshTime))
                 group.Quests.Clear();
             group.RefreshTimeMs = next;
             foreach (var row in TableDataSystem.GetAllBattlePassQuestTableData())

@@ -8,7 +8,6 @@ namespace Zelk.Server.Features.Shops;
 /// <summary>The shop of the day and that of the endless night: a few offers each, all anew at midnight, and earlier for a video.</summary>
 internal sealed class Mall : Feature
 {
-
     // How many offers of each kind lie on the shelves: free ones, ones for a video, ones with a price.
     private static readonly (ShopOfferKind Kind, int Count)[] shelves = [(ShopOfferKind.Free, 1), (ShopOfferKind.Video, 2), (ShopOfferKind.Priced, 6)];
 

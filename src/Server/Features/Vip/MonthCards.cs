@@ -16,6 +16,14 @@ internal sealed class MonthCards : Feature
     // A card that runs this long needs no other yet.
     private const int EnoughDays = 5;
 
+    // A card that was bought while the date lay far back would never have run.
+    public override void Prepare(Player player)
+    {
+        foreach (var card in player.State<CardNotify>().Card)
+            if (StoredTimes.IsBeforeTheGame(card.ExpiredTimeMs))
+                (card.BuyTimeMs, card.ExpiredTimeMs) = (player.Clock.NowMs, player.Clock.NowMs + card.ExpiredTimeMs - card.BuyTimeMs);
+    }
+
     public override void BeginDay(Player player, bool isNewWeek)
     {
         foreach (var card in player.State<CardNotify>().Card)

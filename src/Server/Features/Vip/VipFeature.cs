@@ -8,7 +8,6 @@ namespace Zelk.Server.Features.Vip;
 /// <summary>The ranks of patrons. Points for them come every day, more after several days in a row, and for diamonds.</summary>
 internal sealed class VipFeature : Feature
 {
-
     public override void Prepare(Player player) => player.State<UpdateVipNotify>().DayNum = Math.Max(player.State<UpdateVipNotify>().DayNum, 1);
 
     public override void BeginDay(Player player, bool isNewWeek)

@@ -8,7 +8,6 @@ namespace Zelk.Server.Features.Welfare;
 /// <summary>Gifts for the time that a player stays, one after another each day.</summary>
 internal sealed class OnlineGifts : Feature
 {
-
     private static readonly long minuteMs = (long)TimeSpan.FromMinutes(1).TotalMilliseconds;
 
     private static ConstValueTableData? Row => TableDataSystem.GetConstantRow(Constant.OnlineGifts);

@@ -1,0 +1,104 @@
+using Com.Zelk.Protocol;
+using Task = System.Threading.Tasks.Task;
+
+namespace Zelk.Server.Tests;
+
+/// <summary>One start with a wrong date or in another time zone, and then all is right again.</summary>
+public class ClockTests : ServerTest
+{
+    private const int Diamond = 2;
+    private const int Feather = 20;
+    private const int Coin = 25;
+
+    private static readonly TimeSpan twoYears = TimeSpan.FromDays(730);
+
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    private protected override LocalServerOptions Options => base.Options with { DataFolder = folder };
+
+    [Theory]
+    [InlineData(730, 0)]
+    [InlineData(40, 0)]
+    [InlineData(-40, 0)]
+    [InlineData(-22000, 0)]
+    [InlineData(0, -10)]
+    [InlineData(0, 14)]
+    public async Task One_start_with_a_wrong_clock_costs_nothing(int days, int zone)
+    {
+        // The first hour of a season, in which it is still the last one further west.
+        clock.Pass(-TimeSpan.FromHours(11.5));
+        var first = await Play(async player =>
+        {
+            await player.Gain((Coin, 980), (Diamond, 100), (Feather, 130));
+            Assert.Equal(ErrorCode.NoError, (ErrorCode)(await player.Ask(GameProtocolNumber.CmdBattlePassBuyReq)).responseCode);
+            Assert.Equal(ErrorCode.NoError, await player.Code(new ZeroGiftBuyReq { Id = 1 }));
+            return await Look(player);
+        });
+
+        clock.Pass(TimeSpan.FromDays(days));
+        clock.Zone = TimeSpan.FromHours(zone);
+        await Play(Look);
+        clock.Pass(TimeSpan.FromDays(-days));
+        clock.Zone = TimeSpan.Zero;
+
+        Assert.Equal(first, await Play(Look));
+        clock.Pass(TimeSpan.FromHours(1));
+        Assert.Equal(ErrorCode.NoError, await Play(player => player.Code(new ZeroGiftBackReq { Id = 1 })));
+    }
+
+    private static async Task<string> Look(TestClient player)
+    {
+        var pass = await player.Ask<BattlePassInitResp>(GameProtocolNumber.CmdBattlePassInitReq);
+        var welcome = player.Pushed<MailInitNotify>().MailHeader.Count(letter => letter.Title == "${101}");
+        var week = player.Pushed<SevenGoalListNotify>().SevenGoalOpenTimeMs;
+        return $"season {pass.BattlePassOrder}, bought {pass.HasBuy}, level {pass.Lv} and {pass.Exp}; {welcome} welcome; first week from {week}";
+    }
+
+    [Fact]
+    public async Task A_letter_with_a_gift_goes_when_two_starts_find_its_month_over()
+    {
+        await Play(Look);
+        clock.Pass(TimeSpan.FromDays(31));
+        Assert.Single(await Play(Letters));
+        Assert.Empty(await Play(Letters));
+
+        static Task<List<MailHeader>> Letters(TestClient player) => Task.FromResult(player.Pushed<MailInitNotify>().MailHeader.ToList());
+    }
+
+    [Fact]
+    public async Task Whoever_begins_with_a_wrong_date_has_the_first_week_when_it_is_right()
+    {
+        clock.Pass(twoYears);
+        await Play(Look);
+        clock.Pass(-twoYears);
+        await Play(Look);
+        clock.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(ErrorCode.NoError, await Play(player => player.Code(new SevenLoginGiftReceiveReq { SevenLoginGiftId = 2 })));
+    }
+
+    [Fact]
+    public async Task Minutes_towards_an_online_gift_survive_a_new_line()
+    {
+        await Player();
+        for (var minutes = 1; minutes < 4; minutes++)
+        {
+            clock.Pass(TimeSpan.FromMinutes(1));
+            // The server has not missed the old line yet.
+            var player = await Player();
+            Assert.Equal(minutes, TimeSpan.FromMilliseconds(player.Pushed<OnlineGiftInfoNotify>().OnlineTimeMs).TotalMinutes);
+        }
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private async Task<T> Play<T>(Func<TestClient, Task<T>> play)
+    {
+        using var server = LocalServer.Start(Options);
+        using var player = await TestClient.Playing(server.Address, "|||a|b|");
+        return await play(player);
+    }
+}
