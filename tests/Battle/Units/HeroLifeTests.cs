@@ -34,6 +34,23 @@ public sealed class HeroLifeTests : BattleTest
     }
 
     [Fact]
+    public void A_second_wind_that_was_used_is_gone_when_an_interrupted_battle_goes_on()
+    {
+        const int SecondWind = 5036;
+        foreach (var used in (int[])[0, 1])
+        {
+            var kept = new UncompletedBattleGameData(new() { SkillIds = { SecondWind }, Hp = 10, UsedReborns = used });
+            typeof(MainStageModel).GetProperty(nameof(MainStageModel.UncompletedBattleData))!.SetValue(null, kept);
+            BattleManager.DeInit();
+            BattleManager.Init(GameFramework.BattleMode.None);
+            BattleModel.RestoreUncompleteBattleData();
+            Hero.ChangeHP(null, -1_000_000);
+
+            Assert.Equal(used > 0, Hero.ShouldDie());
+        }
+    }
+
+    [Fact]
     public void Of_two_protections_the_longer_one_counts()
     {
         Hero.entityData.ApplyAttributes("Invincible", 1);
