@@ -58,7 +58,7 @@ internal static class GameStart
         });
         LoginService.Address = server.Address.ToString().TrimEnd('/');
         if (server.Repair is { RestoredFrom: { } time }) StartQuestions.Tell(1940003, time.ToString("g"));
-        else if (server.Repair is { } repair) StartQuestions.Tell(1940004, repair.KeptAside);
+        else if (server.Repair is { } repair) StartQuestions.Tell(repair.IsMended ? 1940008 : 1940004, repair.KeptAside);
         if (IsStranger(server)) StartQuestions.Offer(server.KnownPlayers.Select(static known => (known.Identity, known.Name, known.Level)));
         return server;
     }

@@ -49,9 +49,9 @@ public class ClockTests : ServerTest
     private static async Task<string> Look(TestClient player)
     {
         var pass = await player.Ask<BattlePassInitResp>(GameProtocolNumber.CmdBattlePassInitReq);
-        var letters = player.Pushed<MailInitNotify>().MailHeader.Count(letter => letter.Item.Count > 0);
+        var welcome = player.Pushed<MailInitNotify>().MailHeader.Count(letter => letter.Title == "${101}");
         var week = player.Pushed<SevenGoalListNotify>().SevenGoalOpenTimeMs;
-        return $"season {pass.BattlePassOrder}, bought {pass.HasBuy}, level {pass.Lv} and {pass.Exp}; {letters} letters; first week from {week}";
+        return $"season {pass.BattlePassOrder}, bought {pass.HasBuy}, level {pass.Lv} and {pass.Exp}; {welcome} welcome; first week from {week}";
     }
 
     [Fact]

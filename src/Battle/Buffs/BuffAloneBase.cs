@@ -99,6 +99,7 @@ public partial class BuffAloneBase
     private void InitEffects()
     {
         ApplyOnceEffect();
+        if (targetEntity.IsGone) return;
         var mount = targetEntity.mountNode;
         switch (buffTableData.BuffType)
         {

@@ -14,10 +14,12 @@ public static class FundModel
     private const int AllFunds = -1;
 
     private static int loginRun;
+    private static int nextDayTimer;
 
     static FundModel() => Statics.Register(typeof(FundModel), static () =>
     {
         loginRun++;
+        TimerSystem.Close(nextDayTimer);
         AdventureFundGameDataDic.Clear();
         AdventureFundBuyStatusDic.Clear();
         SignFundGameDataDic.Clear();
@@ -150,6 +152,19 @@ public static class FundModel
                 : place <= days ? ReceiveAwardStatus.CanReceive
                 : ReceiveAwardStatus.Unlock);
         }
+        AwaitNextDay(group, days);
+    }
+
+    // Days open by the hour of the purchase, at which the server says nothing.
+    private static void AwaitNextDay(FundGroupProtocol? group, long days)
+    {
+        TimerSystem.Close(nextDayTimer);
+        nextDayTimer = group is not { IsBuy: true } || days >= SignFundGameDataDic.Count ? 0
+            : TimerSystem.StartTimerWithTimestamp(group.BuyTimeMs + days * TimerSystem.DayOfSecond * 1000, _ =>
+            {
+                UpdateDays(group);
+                Event_UpdateSignFund.Raise();
+            });
     }
 
     // The day of the purchase is the first, also while this clock still runs a little behind the server's.

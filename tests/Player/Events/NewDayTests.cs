@@ -43,6 +43,21 @@ public sealed class NewDayTests : GameTest
         static IEnumerable<ReceiveAwardStatus> States() => SeasonPassModel.TaskData[1].Select(static quest => quest.State);
     }
 
+    [Fact]
+    public void A_fund_that_pays_by_the_day_opens_the_next_one_by_the_hour_of_its_purchase()
+    {
+        Table("Props_Props", """[{"ID":2,"ItemType":1,"BasicAttribute":{"id":0,"value":0},"QualityAttributes":[],"Skills":[]}]""");
+        Table("SignFundTableData", """[{"ID":1,"UnlockReward":[{"id":2,"count":1}]},{"ID":2,"UnlockReward":[{"id":2,"count":1}]}]""");
+        FundModel.InitSignFund([new FundGroupProtocol { GroupId = FundModel.SignFundGroupID, IsBuy = true, BuyTimeMs = Begin() }]);
+        passed += (long)TimeSpan.FromHours(23).TotalMilliseconds;
+        TimerSystem.Update();
+        Assert.Equal(ReceiveAwardStatus.Unlock, FundModel.SignFundGameDataDic[2].ReceiveStatus);
+
+        passed += (long)TimeSpan.FromHours(1).TotalMilliseconds;
+        TimerSystem.Update();
+        Assert.Equal(ReceiveAwardStatus.CanReceive, FundModel.SignFundGameDataDic[2].ReceiveStatus);
+    }
+
     private static void Take(long refreshTimeMs, params BattlePassQuestProtocal[] quests) => SeasonPassModel.BattlePassInitHandler(new NetworkGameData
     {
         message = new BattlePassInitResp { BattlePassOrder = 1, Quests = { new BattlePassQuestGroupProtocal { GroupId = 1, RefreshTimeMs = refreshTimeMs, Quests = { quests } } } },

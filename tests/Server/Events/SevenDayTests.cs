@@ -30,6 +30,18 @@ public class SevenDayTests : ServerTest
     }
 
     [Fact]
+    public async Task The_first_week_lasts_to_its_last_hour()
+    {
+        var (early, late) = (await Player(), await Player("|||c|d|"));
+        await early.Gain((Diamond, 100));
+        await late.Gain((Diamond, 100));
+        clock.Pass(TimeSpan.FromHours(7 * 24 - 1));
+        Assert.Equal(ErrorCode.NoError, await early.Code(new ZeroGiftBuyReq { Id = 1 }));
+        clock.Pass(TimeSpan.FromHours(1));
+        Assert.Equal(ErrorCode.ZeroGiftTimeOut, await late.Code(new ZeroGiftBuyReq { Id = 1 }));
+    }
+
+    [Fact]
     public async Task The_price_of_a_gift_comes_back_once()
     {
         var player = await Player();

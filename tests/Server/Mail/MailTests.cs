@@ -6,6 +6,8 @@ namespace Zelk.Server.Tests;
 public class MailTests : ServerTest
 {
     private const int Diamond = 2;
+    private const int Feather = 20;
+    private const int Coin = 25;
 
     [Fact]
     public async Task A_letter_gives_what_lies_in_it_once()
@@ -38,6 +40,29 @@ public class MailTests : ServerTest
         clock.Pass(TimeSpan.FromDays(30));
         await player.EnterGame();
         Assert.Empty(player.Pushed<MailInitNotify>().MailHeader);
+    }
+
+    [Fact]
+    public async Task What_was_reached_and_not_taken_comes_by_mail_when_it_ends()
+    {
+        // Level 2 and a box of a bought path, of which one reward is taken; and a calendar of two days.
+        var player = await Player();
+        await player.Gain((Coin, 980), (Feather, 300));
+        await player.Ask(GameProtocolNumber.CmdBattlePassBuyReq);
+        var season = (await player.Ask<BattlePassInitResp>(GameProtocolNumber.CmdBattlePassInitReq)).BattlePassOrder * 1000;
+        Assert.Equal(ErrorCode.NoError, await player.Code(new BattlePassRewardReq { Id = season + 1, Type = 3 }));
+        clock.Pass(TimeSpan.FromDays(1));
+        await player.EnterGame();
+        Assert.Equal(ErrorCode.NoError, await player.Code(new SignReceiveRewardReq { AwardSignId = 101 }));
+
+        clock.Pass(TimeSpan.FromDays(27));
+        for (var login = 0; login < 2; login++)
+        {
+            await player.EnterGame();
+            var letters = player.Pushed<MailInitNotify>().MailHeader.ToLookup(letter => letter.Title, letter => letter.Item.Single().ItemCount);
+            Assert.Equal([1 + 1 + 3 + 11], letters["${105}"]);
+            Assert.Equal([2 + 8], letters["${107}"]);
+        }
     }
 
     [Fact]

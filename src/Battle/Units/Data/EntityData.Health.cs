@@ -12,6 +12,7 @@ public sealed partial class EntityData
     private long hpToMiss;
     private ICurve? rebornCurve;
     private float rebornStartTime;
+    private int protections;
 
     /// <summary>From 0 to <see cref="MaxHP"/>.</summary>
     public long CurrentHP { get; private set; }
@@ -19,7 +20,7 @@ public sealed partial class EntityData
     /// <summary>At least 1.</summary>
     public long MaxHP { get; private set; }
 
-    public bool IsInvincible { get; private set; }
+    public bool IsInvincible => protections > 0;
 
     private float MissingPart => 1 - GetHPPercent();
 
@@ -87,11 +88,14 @@ public sealed partial class EntityData
         if (attribute.HitVampireResult > 0) GameLogic.Send_Recover(entity, attribute.HitVampireResult);
     }
 
+    /// <summary>Protects it, or ends one protection: it can be hurt again when the last one has ended.</summary>
     public void SetInvincible(bool enabled)
     {
+        var was = IsInvincible;
+        protections = Math.Max(protections + (enabled ? 1 : -1), 0);
+        if (IsInvincible == was) return;
         if (enabled) VFXSystem.PlayInvincibleEffect(entity.mountNode);
         else VFXSystem.RecycleInvincibleEffect(entity.mountNode);
-        IsInvincible = enabled;
     }
 
     private float MapBonus => ChapterMapAttributeData.Current.HPAddPercent.Value;

@@ -86,7 +86,7 @@ public sealed partial class EntityHero : EntityBase
         base.OnInit();
         moveCtrl = new HeroMoveController();
         attackCtrl = new HeroAttackController();
-        currentWeapon = new HeroWeapon();
+        weapons = [currentWeapon = new HeroWeapon()];
         moveCtrl.Init(this);
         attackCtrl.Init(this);
         entityData.HittedInterval = HittedInterval;

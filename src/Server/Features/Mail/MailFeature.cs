@@ -10,6 +10,10 @@ internal sealed class MailFeature : Feature
 {
     private const int Welcome = 1;
     private const int FirstNight = 4;
+
+    /// <summary>The letters with what was left behind in a season and in a sign-in calendar.</summary>
+    public const int AfterSeason = 5, AfterCalendar = 6;
+
     private const int KeptDays = 30;
     private const int MostLetters = 200;
 
@@ -34,10 +38,22 @@ internal sealed class MailFeature : Feature
     public override IEnumerable<IMessage> Greet(Player player) =>
         [new MailInitNotify { MailHeader = { player.State<MailState>().Letters.Select(letter => letter.Header) } }];
 
+    /// <summary>
+    /// Sends what a player had reached and not taken when something ended. Whoever calls it marks all of it as taken. Nothing
+    /// that would have cost a video belongs to it.
+    /// </summary>
+    public static void SendLeftovers(Player player, int row, IEnumerable<Goods> rewards)
+    {
+        if (Goods.Together(rewards.Where(static goods => goods.Count > 0)) is { Length: > 0 } left)
+            Send(player, row, left, []);
+    }
+
     /// <summary>Puts one of the server's own letters into a player's box.</summary>
     /// <param name="row">Of the table of letters.</param>
     /// <param name="parameters">What stands for {0}, {1}, ... in its text.</param>
-    public static bool Send(Player player, int row, params string[] parameters)
+    public static bool Send(Player player, int row, params string[] parameters) => Send(player, row, [], parameters);
+
+    private static bool Send(Player player, int row, Goods[] gifts, string[] parameters)
     {
         if (TableDataSystem.GetSingleEmailTableData(row) is not { } letter)
             return false;
@@ -46,7 +62,7 @@ internal sealed class MailFeature : Feature
             Header = new MailHeader
             {
                 Title = $"${{{letter.Title}}}",
-                Item = { Goods.Of(letter.Reward ?? []).Select(static goods => goods.ToItem()) },
+                Item = { Goods.Of(letter.Reward ?? []).Concat(gifts).Select(static goods => goods.ToItem()) },
             },
             Body = new MailBody { MailTemplateId = row, Content = $"${{{letter.Details}}}", ContentParam = { parameters } },
         });

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Server.Features.Mail;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -61,11 +62,7 @@ internal sealed class SeasonPass : Feature
     public static Answer ClaimAll(Player player)
     {
         var pass = player.State<SeasonState>().Pass;
-        var gained = new List<Goods>();
-        foreach (var row in Levels(pass).Where(row => row.Lv <= pass.Lv))
-            foreach (var type in (int[])(pass.HasBuy ? [Free, Bought] : [Free]))
-                if (Take(pass, row, type) is { } reward)
-                    gained.Add(reward);
+        var gained = TakeAll(pass);
         if (gained.Count == 0)
             return ErrorCode.CannotReceiveAward;
         Tell(player, pass, Goods.Together(gained));
@@ -139,8 +136,24 @@ internal sealed class SeasonPass : Feature
         var next = former?.Number == number ? former
             : new SeasonState { Number = number, Pass = new BattlePassInitResp { BattlePassOrder = SeasonCalendar.OrderOf(number) } };
         (state.Number, state.Pass, state.Boxes) = (next.Number, next.Pass, next.Boxes);
-        if (next == former || IsPlayed(left.Pass))
-            state.Former = left;
+        if (left.Number < number)
+            Close(player, left);
+        if (next != former && !IsPlayed(left.Pass))
+            return;
+        if (next != former && former != null)
+            Close(player, former);
+        state.Former = left;
+    }
+
+    // What was reached isn't lost with the season. It is marked as taken: the season may come back.
+    private static void Close(Player player, SeasonState season)
+    {
+        if (season.Pass is not { } pass)
+            return;
+        var left = TakeAll(pass);
+        for (; pass.ExtraBox > 0; pass.ExtraBox--)
+            left.AddRange(Goods.Of(TableDataSystem.GetConstantItems(Constant.SeasonBoxes)));
+        MailFeature.SendLeftovers(player, MailFeature.AfterSeason, left);
     }
 
     private static bool IsPlayed(BattlePassInitResp? pass) => pass is { HasBuy: true } or { Lv: > 0 } or { Exp: > 0 };
@@ -148,6 +161,17 @@ internal sealed class SeasonPass : Feature
     // Level 0 is where everybody begins; it holds nothing.
     private static IEnumerable<BattlePassRewardTableData> Levels(BattlePassInitResp pass) =>
         TableDataSystem.GetAllBattlePassRewardTableData().Where(row => row.BelongBP == pass.BattlePassOrder && row.Lv > 0);
+
+    /// <summary>Takes what lies ready, videos aside.</summary>
+    private static List<Goods> TakeAll(BattlePassInitResp pass)
+    {
+        var gained = new List<Goods>();
+        foreach (var row in Levels(pass).Where(row => row.Lv <= pass.Lv))
+            foreach (var type in (int[])(pass.HasBuy ? [Free, Bought] : [Free]))
+                if (Take(pass, row, type) is { } reward)
+                    gained.Add(reward);
+        return gained;
+    }
 
     /// <returns>None when it was taken before.</returns>
     private static Goods? Take(BattlePassInitResp pass, BattlePassRewardTableData row, int type)

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Server.Features.Mail;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -24,6 +25,7 @@ internal sealed class SignIn : Feature
         var state = player.State<AwardSignNotify>();
         if (state.SignDay >= DaysOf(state.GroupId).Count)
         {
+            MailFeature.SendLeftovers(player, MailFeature.AfterCalendar, LeftIn(state));
             var next = Calendars.SkipWhile(group => group != state.GroupId).Skip(1).Concat(Calendars).FirstOrDefault();
             (state.GroupId, state.SignDay) = (next, 0);
             state.ReceiveId.Clear();
@@ -62,6 +64,17 @@ internal sealed class SignIn : Feature
         player.Push(state);
         player.GainAndShow(extra);
         return ErrorCode.NoError;
+    }
+
+    private static IEnumerable<Goods> LeftIn(AwardSignNotify state)
+    {
+        foreach (var row in DaysOf(state.GroupId))
+        {
+            if (!state.ReceiveId.Contains(row.ID))
+                yield return row.ItemID;
+            if (row.ExtraItemIDs is { id: > 0 } extra && !state.ReceiveExtraIdList.Contains(row.ID))
+                yield return extra;
+        }
     }
 
     private static IEnumerable<int> Calendars => TableDataSystem.GetAllAward_Sign().Select(static row => row.Type).Distinct();

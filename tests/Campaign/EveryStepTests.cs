@@ -1,10 +1,9 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 using Google.Protobuf;
-using Zelk.Game.Tests.Login;
 using Zelk.Tables;
 
-namespace Zelk.Game.Tests.Heroes;
+namespace Zelk.Game.Tests.Campaign;
 
 /// <summary>Heroes, rings and runes from their first step to their last, each step a request of its own.</summary>
 public sealed class EveryStepTests : PlayTest

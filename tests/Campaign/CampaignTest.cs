@@ -1,11 +1,10 @@
 using GameFramework;
 using Zelk.Desktop.Playing;
 using Zelk.Frames;
-using Zelk.Game.Tests.Login;
 using Zelk.Objects;
 using Zelk.Platform;
 
-namespace Zelk.Game.Tests.Battle.Campaign;
+namespace Zelk.Game.Tests.Campaign;
 
 /// <summary>A player with one finger plays the whole game, from the first login on, against a server of its own.</summary>
 public abstract class CampaignTest : PlayTest

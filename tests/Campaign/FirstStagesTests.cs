@@ -3,7 +3,7 @@ using Google.Protobuf;
 using Zelk.Desktop.Playing;
 using Zelk.Frames;
 
-namespace Zelk.Game.Tests.Battle.Campaign;
+namespace Zelk.Game.Tests.Campaign;
 
 public sealed class FirstStagesTests : CampaignTest
 {

@@ -1,6 +1,6 @@
 using GameFramework;
 
-namespace Zelk.Game.Tests.Battle.Campaign;
+namespace Zelk.Game.Tests.Campaign;
 
 public sealed class FirstLessonsTests : CampaignTest
 {

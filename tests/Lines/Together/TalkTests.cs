@@ -3,7 +3,6 @@ using GameFramework;
 using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Desktop.Playing;
-using Zelk.Game.Tests.Login;
 using Zelk.Objects;
 using Zelk.Server.Tests;
 using Zelk.Tables;

@@ -1,7 +1,7 @@
 using GameFramework;
 using Zelk.Frames;
 
-namespace Zelk.Game.Tests.Battle.Campaign;
+namespace Zelk.Game.Tests.Campaign;
 
 public sealed class InterruptionTests : CampaignTest
 {

@@ -9,7 +9,7 @@ using Zelk.Templates;
 using Zelk.Texts;
 using Stopwatch = System.Diagnostics.Stopwatch;
 
-namespace Zelk.Game.Tests.Login;
+namespace Zelk.Client.Tests;
 
 /// <summary>The whole game, played by a test against a local server of its own.</summary>
 public abstract class PlayTest : IDisposable
@@ -76,7 +76,7 @@ public abstract class PlayTest : IDisposable
     protected void StartServerAgain() => Server = StartServer(address.Port);
 
     /// <summary>How long the game's clock nearly stands still for an answer: on a busy machine it would run far ahead of the server.</summary>
-    protected virtual TimeSpan Patience => TimeSpan.FromSeconds(4);
+    protected virtual TimeSpan Patience => Server.Switches.StopAnswering ? TimeSpan.Zero : TimeSpan.FromSeconds(4);
 
     /// <summary>Seconds of the next frame.</summary>
     protected float Pace
