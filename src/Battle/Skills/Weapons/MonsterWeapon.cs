@@ -19,6 +19,10 @@ public sealed partial class MonsterWeapon : WeaponBase
 
     public MonsterWeaponTableData weaponTableData { get; private set; } = null!;
 
+    /// <summary>Whether a rock on the way takes the shot.</summary>
+    public bool IsStoppedByRocks => weaponTableData.BulletBallistic is BulletBallistic.Straight or BulletBallistic.SCurve or BulletBallistic.TrackTarget
+        or BulletBallistic.Boomerange or BulletBallistic.PolyLine;
+
     /// <summary>Aims anew.</summary>
     public EarlyWarningData GetEarlyWarningData()
     {
