@@ -91,7 +91,7 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
     // Nobody runs on the spot.
     private bool IsHeldUp()
     {
-        if (Unit.IsPlayer || !progress.Look(Unit.Position, Unit.entityData.attribute.MoveSpeed.Value)) return false;
+        if (Unit.IsPlayer || Unit.moveCtrl.IsHeld || !progress.Look(Unit.Position, Unit.entityData.attribute.MoveSpeed.Value)) return false;
         Unit.animatorCtrl.TryPlayAnimation(progress.HeldSeconds > 0 ? AnimationName.Idle : AnimationName.Run);
         return progress.HeldSeconds >= PatienceSeconds;
     }
