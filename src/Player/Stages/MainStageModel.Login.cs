@@ -86,7 +86,7 @@ public static partial class MainStageModel
     }
 
     // What is kept here may come from before a change of the tables.
-    private static void ChooseLastDifficulty()
+    internal static void ChooseLastDifficulty()
     {
         var last = LocalSaveSystem.LoadDifficulty();
         if (last > 0 && last < difficulties.Length && IsChapterReached(ModuleUnlockSystem.ModuleUnlockedChapter(GamePlaySystem.DifficultyList[last])))
