@@ -54,6 +54,7 @@ internal static class GameStart
             HasNeighbours = true,
             TakesPlayMoney = true,
             BlockedWords = BlockedWords.Read(BuiltInAssets.Load<TextAsset>("texts/DirtyWords")?.Text ?? ""),
+            Signs = BuiltInAssets.Load<TextAsset>("texts/Signs")?.Text ?? "",
             Log = static line => Debug.Log(line),
         });
         LoginService.Address = server.Address.ToString().TrimEnd('/');

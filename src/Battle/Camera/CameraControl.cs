@@ -21,6 +21,8 @@ public sealed class CameraControl : PauseObject
     private ClipPlayer mapCameraAnimation = null!;
     private SceneObject uiLight = null!;
     private SceneObject battleLight = null!;
+    private SceneObject hardLight = null!;
+    private SceneObject abyssLight = null!;
     private Vector3 mapCameraFollowOffset;
 
     static CameraControl() => Statics.Register(typeof(CameraControl), static () => Instance = null);
@@ -30,9 +32,13 @@ public sealed class CameraControl : PauseObject
 
     public Camera mapCamera { get; private set; } = null!;
 
+    /// <summary>Each difficulty has a battle light of its own.</summary>
     public void SwitchBattleLight(bool isBattle)
     {
-        battleLight.SetActive(isBattle);
+        var difficulty = BattleManager.BattleModeData?.Difficulty ?? DifficultyLevel.Normal;
+        battleLight.SetActive(isBattle && difficulty == DifficultyLevel.Normal);
+        hardLight.SetActive(isBattle && difficulty == DifficultyLevel.Hard);
+        abyssLight.SetActive(isBattle && difficulty == DifficultyLevel.Abyss);
         uiLight.SetActive(!isBattle);
     }
 
