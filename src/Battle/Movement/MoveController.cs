@@ -27,7 +27,8 @@ public class MoveController
     /// <summary>How far the unit goes in one frame.</summary>
     public float FrameMoveDistance => MoveDirection.Length() * Updater.delta;
 
-    protected bool IsHeld => entity.ShouldDie() || entity.entityData.IsDizzied() || entity.entityData.IsMoveDisabled();
+    /// <summary>Can't move at all.</summary>
+    public bool IsHeld => entity.ShouldDie() || entity.entityData.IsDizzied() || entity.entityData.IsMoveDisabled();
 
     // Movement runs in fixed steps.
     protected static float Step => Clock.FixedDelta;

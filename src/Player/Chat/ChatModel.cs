@@ -30,6 +30,7 @@ public static partial class ChatModel
     /// <summary>After each sign-in, and after a lost line.</summary>
     public static void Initialize()
     {
+        signedInMs = TimerSystem.TimestampMillisecond;
         LoadEmojis();
         BeginPolling();
     }
@@ -50,6 +51,7 @@ public static partial class ChatModel
     {
         channelDict.Remove((channel.type, channel.id));
         channelList.Remove(channel);
+        Light(channel, false);
         Event_OnChannelChanged.Raise();
         NetworkSystem.SendCache(new ChatChannelRemoveReq { ChatType = channel.type, ChannelId = channel.id });
     }

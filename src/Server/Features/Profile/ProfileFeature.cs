@@ -65,7 +65,7 @@ internal sealed class ProfileFeature : Feature
             && player.Clock.NowMs < state.RenameTimeMs + GameConfig.GetRenameCooldownTime(state.RenameCount);
         if (isEarly)
             return ErrorCode.RenameTimeNotArrive;
-        if (!IsName(name) || player.CoverWords(name) != name)
+        if (!IsName(name) || !player.MayBeCalled(name))
             return ErrorCode.RequestParamError;
         if (!player.TakeName(name))
             return ErrorCode.NameRepeat;
