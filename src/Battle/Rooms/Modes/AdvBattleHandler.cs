@@ -107,6 +107,7 @@ public sealed class AdvBattleHandler : BattleHandler
             Exp = hero.entityData.Exp,
             Hp = Cut(hero.entityData.CurrentHP),
             KillNum = EntityManager.killNumber,
+            UsedReborns = hero.entityData.UsedReborns,
         };
         message.KillMonsterRecords.AddRange(EntityManager.killMonsterDic.Values);
         message.ItemList.AddRange(ListRewards(BattleModel.RewardGold));

@@ -22,6 +22,11 @@ public sealed partial class BattleSettlementUI
         var request = new EndBattleReq { IsWin = IsWin };
         foreach (var reward in rewardList)
             request.ItemList.Add(new ItemProtocol { ItemId = reward.id, ItemCount = reward.count });
+        if (!IsWin)
+        {
+            request.KillNum = EntityManager.killNumber;
+            request.KillMonsterRecords.AddRange(EntityManager.killMonsterDic.Values);
+        }
         NetworkSystem.Send(request, data =>
         {
             continueButton.SceneObject.SetActive(true);
