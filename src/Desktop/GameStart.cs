@@ -54,11 +54,12 @@ internal static class GameStart
             HasNeighbours = true,
             TakesPlayMoney = true,
             BlockedWords = BlockedWords.Read(BuiltInAssets.Load<TextAsset>("texts/DirtyWords")?.Text ?? ""),
+            Signs = BuiltInAssets.Load<TextAsset>("texts/Signs")?.Text ?? "",
             Log = static line => Debug.Log(line),
         });
         LoginService.Address = server.Address.ToString().TrimEnd('/');
         if (server.Repair is { RestoredFrom: { } time }) StartQuestions.Tell(1940003, time.ToString("g"));
-        else if (server.Repair is { } repair) StartQuestions.Tell(1940004, repair.KeptAside);
+        else if (server.Repair is { } repair) StartQuestions.Tell(repair.IsMended ? 1940008 : 1940004, repair.KeptAside);
         if (IsStranger(server)) StartQuestions.Offer(server.KnownPlayers.Select(static known => (known.Identity, known.Name, known.Level)));
         return server;
     }

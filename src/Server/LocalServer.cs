@@ -34,7 +34,7 @@ public sealed class LocalServer : IDisposable
         accounts = new AccountBook(database, secrets);
         roles = new RoleBook(database, clock, options.Seed, options.Log)
         {
-            HasNeighbours = options.HasNeighbours, BlockedWords = new BlockedWords(options.BlockedWords),
+            HasNeighbours = options.HasNeighbours, BlockedWords = new BlockedWords(options.BlockedWords), Signs = options.Signs,
         };
         game = new GameServer(accounts, roles, clock, Switches, options);
 

@@ -43,6 +43,9 @@ public sealed record LocalServerOptions
     /// <summary>Covered in what players say, and refused in their names.</summary>
     public IEnumerable<string> BlockedWords { get; init; } = [];
 
+    /// <summary>The signs that all players' fonts have, and names may hold; none allows all.</summary>
+    public string Signs { get; init; } = "";
+
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
     /// <summary>Makes all that luck decides come out the same again.</summary>

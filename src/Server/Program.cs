@@ -24,7 +24,6 @@ internal static class Program
     {
         var tables = Value("--tables") ?? FindTables();
         TableDataSystem.Event_OnLoadOneTableData += name => File.ReadAllText(Path.Combine(tables, name + ".json"));
-        var words = Path.Combine(tables, "..", "texts", "DirtyWords.txt");
         using var server = LocalServer.Start(new LocalServerOptions
         {
             Port = Value("--port") is { } port ? int.Parse(port) : LocalServerOptions.DefaultPort,
@@ -32,7 +31,8 @@ internal static class Program
             BundleFolder = Value("--bundles"),
             AllowsDeveloperCommands = arguments.Contains("--developer"),
             TakesPlayMoney = arguments.Contains("--play-money"),
-            BlockedWords = File.Exists(words) ? BlockedWords.Read(File.ReadAllText(words)) : [],
+            BlockedWords = BlockedWords.Read(Text("DirtyWords")),
+            Signs = Text("Signs"),
             Log = Console.WriteLine,
         });
         Console.WriteLine($"Listening on {server.Address}. Press Ctrl+C to end.");
@@ -47,6 +47,9 @@ internal static class Program
             signal.Cancel = true;
             end.Set();
         }
+
+        string Text(string name) =>
+            Path.Combine(tables, "..", "texts", name + ".txt") is var path && File.Exists(path) ? File.ReadAllText(path) : "";
 
         string? Value(string name) => arguments.SkipWhile(argument => argument != name).Skip(1).FirstOrDefault();
     }

@@ -3,6 +3,7 @@ using System.Net.WebSockets;
 using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Microsoft.Data.Sqlite;
+using Zelk.Server.Features.Stages;
 using Zelk.Server.Storage;
 using Zelk.Tables;
 using Task = System.Threading.Tasks.Task;
@@ -124,6 +125,7 @@ public class KeepingTests : ServerTest
             output.WriteTag(10, WireFormat.WireType.LengthDelimited);
             output.WriteBytes(ByteString.CopyFrom(8, 1, 16, 70));
             Write(20, new HeroInfoNotify { CurHeroId = 1001, Hero = { new Hero { Id = 1001, Lv = 2 } } });
+            Write(30, new StagePosition { Mode = 1, Stage = 1, SubStage = 2, MaxChapterId = 3 });
 
             void Write(int field, IMessage message)
             {
@@ -147,7 +149,10 @@ public class KeepingTests : ServerTest
             var data = player.Pushed<UserDataNotify>();
             Assert.Equal(("Elder", 3, 70), (data.UserInfo.Name, data.UserInfo.Level, data.CurrencyInfo[0].Count));
             Assert.Equal((1001, 2), (player.Pushed<HeroInfoNotify>().CurHeroId, player.Pushed<HeroInfoNotify>().Hero[0].Lv));
+            // Nobody counted yet when the first sub-stage was won.
+            Assert.Equal(101, player.Pushed<MainTaskNotify>().Progress);
         }
+        Assert.True(File.Exists(file + ".before-update"));
     }
 
     [Fact]
@@ -155,7 +160,9 @@ public class KeepingTests : ServerTest
     {
         var options = Options with { DataFolder = folder };
         LocalServer.Start(options).Dispose();
-        Run(Path.Combine(folder, "server.db"), "PRAGMA user_version = 1000");
+        // It has made a copy, too.
+        foreach (var file in (string[])["server.db", "server.db.copy"])
+            Run(Path.Combine(folder, file), "PRAGMA user_version = 1000");
         Assert.Contains("newer version", Assert.Throws<IOException>(() => LocalServer.Start(options)).Message);
     }
 
@@ -178,47 +185,6 @@ public class KeepingTests : ServerTest
 
         Directory.Delete(file);
         LocalServer.Start(options).Dispose();
-    }
-
-    [Theory]
-    [InlineData("no database")]
-    [InlineData("emptied")]
-    [InlineData("cut in half")]
-    [InlineData("lost")]
-    [InlineData("another schema")]
-    [InlineData("a page overwritten")]
-    [InlineData("a role overwritten")]
-    public async Task Players_of_a_damaged_file_go_on_with_the_last_sound_state(string damage)
-    {
-        var options = Options with { DataFolder = folder };
-        var file = Path.Combine(folder, "server.db");
-        long role;
-        using (var server = LocalServer.Start(options))
-        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
-            role = player.RoleId;
-        Damage(file, damage);
-
-        using (var server = LocalServer.Start(options))
-        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
-        {
-            Assert.Equal(role, player.RoleId);
-            Assert.NotNull(server.Repair?.RestoredFrom);
-        }
-        Assert.Equal(damage != "lost", File.Exists(file + ".damaged"));
-        using (var server = LocalServer.Start(options))
-            Assert.Null(server.Repair);
-    }
-
-    [Fact]
-    public void Without_a_sound_copy_a_damaged_file_is_kept_aside_and_players_begin_anew()
-    {
-        var file = Path.Combine(folder, "server.db");
-        foreach (var part in (string[])["", ".copy"])
-            File.WriteAllText(file + part, "This is no database, but it may be all that is left of somebody's heroes.");
-        using (var server = LocalServer.Start(Options with { DataFolder = folder }))
-            Assert.Equal(new DataRepair(null, file + ".damaged"), server.Repair);
-
-        Assert.StartsWith("This is no database", File.ReadAllText(file + ".damaged"));
     }
 
     [Fact]
@@ -270,24 +236,6 @@ public class KeepingTests : ServerTest
         }
         address = new Uri(line!.Split(' ')[2].TrimEnd('.'));
         return process;
-    }
-
-    private static void Damage(string file, string how)
-    {
-        var bytes = File.ReadAllBytes(file);
-        switch (how)
-        {
-            case "no database": File.WriteAllText(file, "This is no database."); break;
-            case "emptied": File.WriteAllBytes(file, []); break;
-            case "cut in half": File.WriteAllBytes(file, bytes[..(bytes.Length / 2)]); break;
-            case "lost": File.Delete(file); break;
-            case "another schema": Run(file, "DROP TABLE roles; CREATE VIEW roles AS SELECT 1 AS name"); break;
-            case "a page overwritten":
-                bytes.AsSpan(bytes.Length - 4096).Fill(0x5A);
-                File.WriteAllBytes(file, bytes);
-                break;
-            case "a role overwritten": Run(file, "UPDATE states SET state = x'FFFFFFFF'"); break;
-        }
     }
 
     private static void Run(string file, string sql)

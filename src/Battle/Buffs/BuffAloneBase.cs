@@ -99,6 +99,7 @@ public partial class BuffAloneBase
     private void InitEffects()
     {
         ApplyOnceEffect();
+        if (targetEntity.IsGone) return;
         var mount = targetEntity.mountNode;
         switch (buffTableData.BuffType)
         {
@@ -109,7 +110,8 @@ public partial class BuffAloneBase
                 VFXSystem.PlayBleedEffect(mount);
                 break;
             default:
-                effect = VFXSystem.PlayBuffEffect(BuffID, mount.bodyCenter.Position);
+                effect = VFXSystem.PlayBuffEffect(BuffID, mount.entityObject.Position);
+                effect?.Transform.SetParent(mount.entityObject, keepWorld: true);
                 break;
         }
         if (buffTableData.Element != Element.None)

@@ -5,6 +5,9 @@ public class EntityBabyBase : EntityAIBase
 {
     private const float MostAngle = 80;
 
+    // How many of the skills that its owner hands down it has.
+    private int learnt;
+
     protected override bool HasCollider => parent?.entityData.GetBabyResistBullet() == true;
 
     public override void UpdateProcess(float delta)
@@ -42,10 +45,11 @@ public class EntityBabyBase : EntityAIBase
         entityData.mSelfAttributes.Clear();
     }
 
+    /// <summary>Learns what its owner has handed down since it last looked.</summary>
     public void UpdateSkillIds()
     {
-        foreach (var id in parent?.entityData.mBabySkillIds ?? [])
-            AddCombatSkill(id, 0);
+        for (; learnt < parent?.entityData.mBabySkillIds.Count; learnt++)
+            AddCombatSkill(parent.entityData.mBabySkillIds[learnt], 0);
     }
 
     protected override void OnInit()
@@ -63,6 +67,8 @@ public class EntityBabyBase : EntityAIBase
     protected override void OnInitAfter()
     {
         SetHPVisible(false);
+        learnt = 0;
+        UpdateSkillIds();
         SoundSystem.PlayOneShot("Skill_Summon");
     }
 

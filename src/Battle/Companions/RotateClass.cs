@@ -37,7 +37,11 @@ public class RotateClass
         Updater.RemoveUpdate("RotateClass", update);
     }
 
-    public void DeInit() => StopRotate();
+    public void DeInit()
+    {
+        StopRotate();
+        pivot.OrNull()?.SceneObject.Destroy();
+    }
 
     public void AddNewRotateAttribute(SceneObject o)
     {

@@ -102,8 +102,13 @@ public static partial class BattleManager
         hero.Transform.MoveTo(place, DropSeconds).Ease(Ease.Linear).OnEnd(() => HeroDropAnimationFinish(hero));
     }
 
+    /// <summary>Ends the battle, and leaves nothing of it behind.</summary>
     public static void DeInit()
     {
+        EnableJoy(false);
+        GameLogic.SetPace(1);
+        BulletManager.RecycleAllBullet();
+        EntityManager.DeInit();
         (Mode, BattleModeData) = (BattleMode.None, null);
         ShowMap(false);
         EntityManager.ResetKills();
@@ -116,7 +121,11 @@ public static partial class BattleManager
             HeroEntity = null;
         }
         RoomGenerate.DeInit();
+        MapCreator.UnloadRoom();
         FloatingText.RecycleAll();
+        VFXSystem.RecycleDoorOpened();
+        GameLogic.RecycleAllInstance();
+        TimeClock.Clear();
         Updater.RemoveUpdate("BattleManager", onUpdate);
         Event_OnEnd.Raise();
     }
@@ -189,6 +198,7 @@ public static partial class BattleManager
     // Before the monsters think: they go where the crowd lets them.
     private static void OnUpdate(float delta)
     {
+        EntityManager.TellCrowd();
         Simulator.Instance.setTimeStep(delta);
         Simulator.Instance.doStep();
     }

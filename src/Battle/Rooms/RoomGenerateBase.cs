@@ -76,7 +76,7 @@ public partial class RoomGenerateBase
         AutoLeaveRoom(false);
         if (roomCtrl.IsAlive()) roomCtrl.SceneObject.SetActive(false);
         roomCtrl = null;
-        EntityManager.DeInit();
+        EntityManager.LeaveRoom();
         MapCreator.UnloadRoom();
         AStarPath.RecycleAllPathDebug();
         BulletManager.RecycleAllBullet();
@@ -131,6 +131,10 @@ public partial class RoomGenerateBase
         var (x, z) = (room.Width / 2, room.Height / 2);
         return new(Math.Clamp(position.X, -x, x), position.Y, Math.Clamp(position.Z, -z, IsDoorOpen() ? 2 * z : z));
     }
+
+    /// <summary>Whether a place lies behind the walls. Through an open door one may go.</summary>
+    public bool IsOutside(Vector3 position) => CurrentRoom is { RoomRect.Max: var end }
+        && (MathF.Abs(position.X) > end.X || position.Z < -end.Y || position.Z > (IsDoorOpen() ? 2 * end.Y : end.Y));
 
     /// <returns>How far a line goes before it leaves the room, but never less than 3.</returns>
     public float TruncateVector(Vector3 origin, Vector3 direction, float length)

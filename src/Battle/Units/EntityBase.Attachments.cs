@@ -13,6 +13,7 @@ public abstract partial class EntityBase
     private readonly Dictionary<int, RotateFollowData> rotateFollowList = [];
     private readonly Dictionary<int, int> rotateIndexList = [];
     private int babyGroundIndex;
+    private Tween? dividing;
 
     /// <summary>The unit that it splits into when it dies.</summary>
     public int divideID { get; private set; }
@@ -23,7 +24,7 @@ public abstract partial class EntityBase
     /// <summary>How many pieces one split makes.</summary>
     public int divideNum { get; private set; }
 
-    public bool isDividing { get; private set; }
+    public bool isDividing => dividing is { IsActive: true };
 
     public List<int> mBabySkillIds { get; } = [];
 
@@ -48,6 +49,13 @@ public abstract partial class EntityBase
     {
         foreach (var id in mBabySkillIds.ToArray())
             AddPetSkill(id);
+    }
+
+    private void ForgetCompanions()
+    {
+        mBabySkillIds.Clear();
+        mBabyArgs.Clear();
+        babyGroundIndex = 0;
     }
 
     public void SetBabyArgs(long value) => mBabyArgs.Add(value);
@@ -97,6 +105,17 @@ public abstract partial class EntityBase
         group.Add(entity);
     }
 
+    private void StopCircling()
+    {
+        rotateElement?.DeInit();
+        rotateShield?.DeInit();
+        rotateSword?.DeInit();
+        (rotateElement, rotateShield, rotateSword) = (null, null, null);
+        foreach (var group in rotateFollowList.Values)
+            group.DeInit();
+        rotateFollowList.Clear();
+    }
+
     public void RemoveRotateFollow(EntityBase entity) => rotateFollowList.GetValueOrDefault(entity.unitTableData.ID)?.Remove(entity);
 
     public Vector3 GetRotateFollowPosition(EntityBase entity) => rotateFollowList.GetValueOrDefault(entity.unitTableData.ID)?.GetPosition(entity) ?? Position;
@@ -131,8 +150,7 @@ public abstract partial class EntityBase
     /// <summary>Flies to its own place after a split.</summary>
     public void PlayDividingAnimation(Vector3 endPos)
     {
-        isDividing = true;
-        Transform.MoveTo(endPos, DividingSeconds).Ease(Ease.Linear).OnEnd(() => isDividing = false);
+        dividing = Transform.MoveTo(endPos, DividingSeconds).Ease(Ease.Linear);
     }
 
     private RotateBallClass MakeBalls(string name, float speed, float radius)

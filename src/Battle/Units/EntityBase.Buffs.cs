@@ -15,10 +15,10 @@ public abstract partial class EntityBase
     /// <param name="buffID">Which buff.</param>
     /// <param name="buffSource">Who gives it, if anybody.</param>
     /// <param name="damageCoeff">How strong its damage is.</param>
-    /// <returns>None when it is refused, as one that runs already and doesn't stack.</returns>
+    /// <returns>None when it is refused, as one that runs already and doesn't stack, or when the unit fell by it.</returns>
     public BuffAloneBase? AddBuff(int buffID, EntityBase? buffSource, float damageCoeff)
     {
-        if (TableDataSystem.GetSingleBuffTableData(buffID) is not { } row) return null;
+        if (IsGone || TableDataSystem.GetSingleBuffTableData(buffID) is not { } row) return null;
         if (!buffDict.TryGetValue(buffID, out var running)) buffDict[buffID] = running = [];
         if (running.Count > 0 && row.StackType != Stacks)
         {
@@ -29,7 +29,7 @@ public abstract partial class EntityBase
         var buff = BuffAloneRegistry.Take(buffID);
         running.Add(buff);
         buff.Init(row, this, buffSource, damageCoeff);
-        return buff;
+        return IsGone ? null : buff;
     }
 
     /// <summary>Starts a buff on the unit that the unit itself doesn't keep: whoever asks for it carries it on and takes it back.</summary>

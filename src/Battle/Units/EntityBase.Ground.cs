@@ -32,6 +32,8 @@ public abstract partial class EntityBase
 
     protected sealed override void OnLateUpdate()
     {
+        // Whatever brought it behind a wall, the fight needs it here.
+        if (entityData != null && BattleManager.RoomGenerate.IsOutside(Position)) Transform.Position = BattleManager.RoomGenerate.ClampPosition(Position);
         if (rvoAgentID > 0) RVOSetPosition();
     }
 

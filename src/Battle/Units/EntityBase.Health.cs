@@ -34,7 +34,7 @@ public abstract partial class EntityBase
     public void ChangeHPMust(EntityBase? attacker, long hpChange)
     {
         // Whoever is dead stays so, and is killed once.
-        if (logicState == EntityLogicState.Dead) return;
+        if (IsGone) return;
         var applied = entityData.ChangeHP(attacker, hpChange);
         if (IsBoss) BattleModel.ChangeBossHP(applied);
         OnChangeHP(attacker, applied);
@@ -51,6 +51,7 @@ public abstract partial class EntityBase
     public void Dead()
     {
         SetHPVisible(false);
+        dividing?.Kill();
         ChangeLogicState(EntityLogicState.Dead);
         animatorCtrl.TryPlayAnimation(AnimationName.Dead);
         mountNode.ClearAllElement();

@@ -15,7 +15,7 @@ public abstract partial class EntityBase
         unitID = id;
         unitTableData = TableDataSystem.GetSingleUnitTableData(id) ?? throw new ArgumentException($"There is no unit {id}");
         (divideID, divideCount, divideNum) = unitTableData.Divide is [var unit, var generations, var pieces, ..] ? (unit, generations, pieces) : (0, 0, 0);
-        (showchallenge, climbVelocityY, HittedLastTime) = (true, 0, float.MinValue);
+        ForgetLastLife();
         OnInitBefore();
         entityData = new EntityData();
         logicStackState = EntityLogicStackState.Normal;
@@ -69,13 +69,13 @@ public abstract partial class EntityBase
         SetColliderEnable(false);
         UnInstallAllSkills();
         OnDeInitLogic();
-        rotateElement?.DeInit();
-        rotateShield?.DeInit();
-        rotateSword?.DeInit();
+        StopCircling();
         attackTarget = null;
+        dividing?.Kill();
         mAction.DeInit();
         rollBuffEffective = false;
         ClearBuff();
+        logicState = EntityLogicState.Dead;
     }
 
     public void DeInitModel()
@@ -90,6 +90,16 @@ public abstract partial class EntityBase
         model = null;
         MapCreator.RecycleUnitEntity(this);
         OnDeInitModel();
+    }
+
+    // The object comes back as another unit, or for another battle.
+    private void ForgetLastLife()
+    {
+        (showchallenge, climbVelocityY, HittedLastTime, HittedV) = (true, 0, float.MinValue, 0);
+        (attackTimer, attackAnimationTimer, attackWaitTimer) = (0, 0, 0);
+        debuffList.Clear();
+        lentWeapons.Clear();
+        ForgetCompanions();
     }
 
     public void SetEntityType(EntityType type)

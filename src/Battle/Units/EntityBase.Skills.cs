@@ -21,7 +21,7 @@ public abstract partial class EntityBase
     /// <summary>Its own weapon while another one is lent.</summary>
     public WeaponBase? preWeapon { get; private set; }
 
-    /// <summary>A monster's weapons, which it uses in turn.</summary>
+    /// <summary>Its own weapons. A monster uses them in turn.</summary>
     public WeaponBase[] weapons { get; protected set; } = [];
 
     public int weaponIndex { get; protected set; }

@@ -127,6 +127,9 @@ public abstract partial class EntityBase : Component, IContactListener
 
     public bool ShouldDie() => entityData.CurrentHP <= 0;
 
+    /// <summary>It fell, or left the room. Nothing that is still under way may change it any more.</summary>
+    public bool IsGone => logicState == EntityLogicState.Dead;
+
     // Others raise these through the unit.
     internal void RaiseHPChanged(long health, long most, float percent, long change) =>
         Event_OnHPChanged.RaiseWith((health, most, percent, change), static (listener, hp) => listener(hp.health, hp.most, hp.percent, hp.change));

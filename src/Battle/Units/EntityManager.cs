@@ -90,14 +90,29 @@ public static partial class EntityManager
         if (partBodyList.Remove(partbody)) partbody.DeInit();
     }
 
-    /// <summary>Empties the room of everybody but the hero.</summary>
-    public static void DeInit()
+    /// <summary>Tells the crowd where everybody is: since it last heard, walls may have pushed some back.</summary>
+    public static void TellCrowd()
+    {
+        foreach (var hero in heroList)
+            hero.RVOSetPosition();
+        foreach (var monster in monsterList)
+            monster.RVOSetPosition();
+    }
+
+    /// <summary>Empties the room. Companions go on with the hero.</summary>
+    public static void LeaveRoom()
     {
         DeInit(monsterList);
         monsterDict.Clear();
         DeInit(towerList);
-        DeInit(petList);
         DeInit(partBodyList);
+    }
+
+    /// <summary>At the end of a battle its companions go, too.</summary>
+    public static void DeInit()
+    {
+        LeaveRoom();
+        DeInit(petList);
     }
 
     // They take themselves off the lists on the way.

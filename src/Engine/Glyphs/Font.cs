@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace Zelk.Glyphs;
 
 /// <summary>Font files that stand in for each other: a character comes from the first that has it.</summary>
@@ -18,9 +21,22 @@ internal sealed class Font(Font.Part[] parts)
     public Glyph? Find(int rune)
     {
         if (glyphs.TryGetValue(rune, out var known)) return known;
+        if (FindOwn(rune) is { } glyph) return glyphs[rune] = glyph;
+        if (IsEmpty) return glyphs[rune] = null;
+        return glyphs[rune] = IsUnseen(rune) ? FindOwn(' ')! with { Advance = 0 } : parts[^1].Face.Missing;
+    }
+
+    public bool Has(int rune) => FindOwn(rune) != null;
+
+    private Glyph? FindOwn(int rune)
+    {
         foreach (var (face, scale) in parts)
             if (face.Find(rune, scale) is { } glyph)
-                return glyphs[rune] = glyph;
-        return glyphs[rune] = IsEmpty ? null : parts[^1].Face.Missing;
+                return glyph;
+        return null;
     }
+
+    /// <summary>Joiners, marks of direction and the like tell how others are written.</summary>
+    private static bool IsUnseen(int rune) => rune is >= 0xFE00 and <= 0xFE0F
+        || Rune.TryCreate(rune, out var character) && Rune.GetUnicodeCategory(character) is UnicodeCategory.Control or UnicodeCategory.Format;
 }

@@ -6,6 +6,8 @@ namespace Zelk.Glyphs;
 /// <summary>One TrueType file: its glyphs, their measures as fractions of the font size, and their pictures.</summary>
 internal sealed unsafe class FontFace
 {
+    private const int MissingIndex = 0;
+
     private static int count;
 
     private readonly stbtt_fontinfo info;
@@ -34,8 +36,8 @@ internal sealed unsafe class FontFace
         return index == 0 ? null : Measure(index, scale);
     }
 
-    /// <summary>What the file draws for characters it lacks: mostly an empty box.</summary>
-    public Glyph Missing => Measure(0, 1);
+    /// <summary>What stands for characters that the file lacks: its own sign for that, or an empty box.</summary>
+    public Glyph Missing => Measure(MissingIndex, 1);
 
     /// <summary>What two neighbours add to their distance; mostly below 0.</summary>
     public float Kerning(Glyph left, Glyph right)
@@ -52,7 +54,7 @@ internal sealed unsafe class FontFace
         var scale = perUnit * size;
         stbtt_GetGlyphBitmapBoxSubpixel(info, glyph.Index, scale, scale, shift, 0, &left, &top, &right, &bottom);
         var bitmap = new GlyphBitmap(left, -top, Math.Max(0, right - left), Math.Max(0, bottom - top));
-        if (bitmap.IsEmpty) return bitmap;
+        if (bitmap.IsEmpty) return glyph.Index == MissingIndex ? GlyphBitmap.Box(glyph.Advance * size, Middle * 2 * size) : bitmap;
         fixed (byte* coverage = bitmap.Coverage)
             stbtt_MakeGlyphBitmapSubpixel(info, coverage, bitmap.Width, bitmap.Height, bitmap.Width, scale, scale, shift, 0, glyph.Index);
         return bitmap;

@@ -29,6 +29,9 @@ public static class Fonts
         }
     } = static name => BuiltInAssets.Files.Read("fonts/" + name) ?? BuiltInAssets.Shipped.Read("fonts/" + name);
 
+    /// <summary>Whether a font can show a character. What it lacks is drawn as a box.</summary>
+    public static bool Has(string font, char character) => Get(font).Has(character);
+
     internal static Font Get(string name)
     {
         if (Known.Count == 0) ReadList();

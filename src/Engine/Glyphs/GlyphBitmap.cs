@@ -19,6 +19,23 @@ internal sealed class GlyphBitmap(int left, int top, int width, int height)
 
     public byte[] Coverage { get; } = new byte[width * height];
 
+    /// <summary>An empty box that stands on the baseline.</summary>
+    /// <param name="advance">The room it has, its margins included.</param>
+    /// <param name="height">Of a capital.</param>
+    public static GlyphBitmap Box(float advance, float height)
+    {
+        const float Margin = 0.12f;
+        const float Stroke = 0.1f;
+        var margin = (int)MathF.Round(advance * Margin);
+        var box = new GlyphBitmap(margin, (int)MathF.Round(height), Math.Max(3, (int)advance - 2 * margin), Math.Max(3, (int)MathF.Round(height)));
+        var stroke = Math.Max(1, (int)MathF.Round(height * Stroke));
+        for (var y = 0; y < box.Height; y++)
+            for (var x = 0; x < box.Width; x++)
+                if (Math.Min(Math.Min(x, box.Width - 1 - x), Math.Min(y, box.Height - 1 - y)) < stroke)
+                    box.Coverage[y * box.Width + x] = byte.MaxValue;
+        return box;
+    }
+
     /// <summary>The same shape grown by a number of pixels on all sides, with round corners: outlines and bold letters.</summary>
     public GlyphBitmap Grow(float radius)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zelk.Objects;
 
 namespace Zelk.Physics;
@@ -11,6 +12,9 @@ public sealed class Body : Component
 
     /// <summary>Others never push it. Scripts may still place it.</summary>
     [Authored] public bool IsFrozen { get; set; }
+
+    /// <summary>Where it was before others pushed it in this step.</summary>
+    internal Vector3 BeforePush { get; set; }
 
     internal float Yielding => IsFrozen || Mass <= 0 ? 0 : 1 / Mass;
 

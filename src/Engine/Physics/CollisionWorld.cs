@@ -9,6 +9,9 @@ internal static class CollisionWorld
 {
     private const int Rounds = 2;
 
+    // Walls are one unit thick: whoever is pushed less than half of that into one comes out again on its own side.
+    private const float FurthestPush = 0.4f;
+
     private static readonly List<Collider> Moved = [];
     private static readonly List<Collider> OfBodies = [];
     private static readonly List<IDynamicTreeProxy> Near = [];
@@ -42,14 +45,19 @@ internal static class CollisionWorld
 
     public static void Step()
     {
+        for (var i = 0; i < OfBodies.Count; i++)
+            OfBodies[i].Body!.BeforePush = OfBodies[i].Body!.Transform.Position;
         for (var round = 0; round < Rounds; round++)
             for (var i = 0; i < OfBodies.Count; i++)
                 if (GivesWay(OfBodies[i]))
                     PartFromUnits(OfBodies[i]);
         // Walls have the last word, or a heavy unit would press a light one through them.
         for (var i = 0; i < OfBodies.Count; i++)
-            if (GivesWay(OfBodies[i]))
-                LeaveWalls(OfBodies[i]);
+        {
+            if (!GivesWay(OfBodies[i])) continue;
+            LimitPush(OfBodies[i]);
+            LeaveWalls(OfBodies[i]);
+        }
         Report();
     }
 
@@ -106,6 +114,14 @@ internal static class CollisionWorld
             Move(own, wayOut * share);
             Move(other, wayOut * (share - 1));
         }
+    }
+
+    private static void LimitPush(Collider own)
+    {
+        var body = own.Body!;
+        var push = body.Transform.Position - body.BeforePush;
+        var length = push.Length();
+        if (length > FurthestPush) Move(own, push * (FurthestPush / length - 1));
     }
 
     private static void LeaveWalls(Collider own)

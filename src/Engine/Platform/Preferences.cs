@@ -94,8 +94,8 @@ public static class Preferences
         var files = FilesIn(folder);
         if (files.Select(Read).FirstOrDefault(static found => found != null) is not { } kept) return;
         values = kept;
-        // What only the copy held is written to both again.
-        isChanged = !File.Exists(files[0]);
+        // What only one of them held is written to both again.
+        isChanged = !Array.TrueForAll(files, File.Exists);
         Save();
     }
 

@@ -53,6 +53,7 @@ public static class RedDotDefine
     public const string Mail = "HomeBtn.MailBtn";
     public const string Bag = "HomeBtn.BagBtn";
     public const string Chat = "HomeBtn.ChatBtn";
+    public const string ChatTalks = "HomeBtn.ChatBtn.ChannelBtn";
     public const string FriendBtn = "HomeBtn.ChatBtn.FriendBtn";
     public const string FriendApplyToggle = "HomeBtn.ChatBtn.FriendBtn.FriendApplyToggle";
     public const string FirendReciveAPToggle = "HomeBtn.ChatBtn.FriendBtn.FirendReciveAPToggle";

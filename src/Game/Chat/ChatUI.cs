@@ -12,7 +12,8 @@ public sealed partial class ChatUI : BaseUI
     private const float GIFTBOX_ITEM_HEIGHT = 280;
     private const float SYSTEM_ITEM_HEIGHT_ADDON = 4;
     private const float MAX_TEXT_WIDTH_ADDON = -240;
-    private const float ChannelNameWidth = 116;
+    private const float ChannelNameWidth = 110;
+    private const float InputMargin = 16;
 
     private Label titleText = null!;
     private Button backwardButton = null!;
@@ -24,6 +25,7 @@ public sealed partial class ChatUI : BaseUI
     private SceneObject emptyTip = null!;
     private Label channelNameText = null!;
     private TextField messageInputField = null!;
+    private RectTransform messageInputFieldTextArea = null!;
     private Button sendButton = null!;
     private Label sendButtonText = null!;
     private SceneObject channelPanel = null!;
@@ -41,6 +43,7 @@ public sealed partial class ChatUI : BaseUI
 
     public override void OnCreate()
     {
+        RedDotManager.Register(RedDotDefine.ChatTalks, channelButton.SceneObject, false);
         RedDotManager.Register(RedDotDefine.FriendBtn, friendButton.SceneObject, false);
         RedDotManager.Register(RedDotDefine.ChatGiftBtn, giftBoxButton.SceneObject, false);
         Validator.SetInputLengthLimit(GameConfig.GetChatMessageLengthLimit());
@@ -103,9 +106,7 @@ public sealed partial class ChatUI : BaseUI
         var isWorld = channel is { type: not Com.Zelk.Protocol.ChatType.PlayerChat };
         channelNameText.SceneObject.SetActive(isWorld);
         channelNameText.Text = isWorld ? $"[{channel!.Name}]" : "";
-        foreach (var label in (Label?[])[messageInputField.Label, messageInputField.Placeholder])
-            if (label != null)
-                label.Rect.OffsetMin = label.Rect.OffsetMin with { X = isWorld ? ChannelNameWidth : 22 };
+        messageInputFieldTextArea.OffsetMin = messageInputFieldTextArea.OffsetMin with { X = isWorld ? ChannelNameWidth : InputMargin };
         titleText.Text = TextSystem.Format(1240014, channel?.Name ?? "");
     }
 
@@ -207,13 +208,15 @@ public sealed partial class ChatUI : BaseUI
 
     private void ShowMessages(bool forceUpdate)
     {
+        if (UISystem.IsOpen<ChatUI>()) ChatModel.SeeCurrentChannel();
         messageListView.Refresh(ChatModel.MessageList.Count, forceUpdate);
         emptyTip.SetActive(ChatModel.MessageList.Count == 0);
     }
 
     private void OnNewMessage()
     {
-        ShowMessages(forceUpdate: false);
+        // There may be as many as before, and others: a talk that the player began gives way to the server's.
+        ShowMessages(forceUpdate: true);
         messageListView.MoveToTargetPositionAnimated(ChatModel.MessageList.Count - 1, false);
     }
 }

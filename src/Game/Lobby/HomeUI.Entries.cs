@@ -11,6 +11,7 @@ public sealed partial class HomeUI
 
     private readonly HomeActivityData homeActivityData = new();
     private readonly List<Entry> entries = [];
+    private readonly List<(Button Button, LobbyDoor Door)> doors = [];
     private Button rankButton = null!;
     private Button mailButton = null!;
     private Button bagButton = null!;
@@ -101,11 +102,9 @@ public sealed partial class HomeUI
     private void Add(LobbyDoor door)
     {
         if (AssetSystem.Load<SceneObject>(door.Template)?.Clone(SceneObject.FindInTree(door.Row)!.Transform).GetComponent<Button>() is not { } button) return;
+        doors.Add((button, door));
         RedDotManager.Register(door.Badge, button.SceneObject, false);
-        button.OnClick.AddListener(() =>
-        {
-            if (door.Module == ModuleName.None || ModuleUnlockSystem.IsModuleUnlockAndTips(door.Module)) door.Open();
-        });
+        button.OnClick.AddListener(door.Open);
     }
 
     private void ShowEntries()
@@ -118,6 +117,8 @@ public sealed partial class HomeUI
                 : !entry.HidesLock && LobbyWays.Has(entry.Way) && ModuleUnlockSystem.IsModuleVisible(entry.Module);
             entry.Button.SceneObject.SetActive(isShown);
         }
+        foreach (var (button, door) in doors)
+            button.SceneObject.SetActive(door.Module == ModuleName.None || ModuleUnlockSystem.IsModuleUnlocked(door.Module));
     }
 
     private void HomeActivityDataOnUpdateActivityEvent(HomeActivityData.Data data)

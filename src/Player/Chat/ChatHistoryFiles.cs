@@ -6,7 +6,7 @@ using Zelk.Platform;
 
 namespace GameFramework;
 
-/// <summary>What was said, kept on this device: a file for each role and channel.</summary>
+/// <summary>What was said, kept on this device: a file for each role and channel of a server.</summary>
 internal static class ChatHistoryFiles
 {
     private static readonly JsonSerializerOptions json = new()
@@ -44,8 +44,9 @@ internal static class ChatHistoryFiles
         }
     }
 
-    private static string FileOf(ChatChannelGameData channel) =>
-        DataFolder.File("Chat", $"{UserInfoModel.RoleID}", $"{(int)channel.type}_{channel.id}.dat");
+    // Every server numbers its players alike, but no two of them were born in the same moment.
+    private static string FileOf(ChatChannelGameData channel) => DataFolder.File(
+        "Chat", $"{UserInfoModel.RoleID}", $"{UserInfoModel.PlayerBaseInfo?.CreateTimeMs}", $"{(int)channel.type}_{channel.id}.dat");
 
     /// <summary>A row of the table is written with what it says, and read by its id.</summary>
     private sealed class RowConverter : JsonConverter<GiftBoxTableData>

@@ -56,12 +56,14 @@ public static partial class ChatModel
                 channelList.Add(channel);
                 channel.messageList.AddRange(ChatHistoryFiles.Read(channel));
                 channel.messageList.ForEach(Link);
+                if (listed.ChatType == ChatType.PlayerChat) RedDotManager.Restore(BadgeOf(channel));
             }
+            // A server that was set back counts anew, and all that is said there from now on would seem known.
+            if (listed.LastMsg?.MsgInsId < channel.LastMessage?.id) channel.messageList.Clear();
             if (listed.LastMsg != null && listed.LastMsg.MsgInsId != channel.LatestMessage?.id) channel.LatestMessage = ToGameData(listed.LastMsg);
         }
         if (CurrentChannel == null && channelList is [var first, ..]) SwitchChannel(first);
         Event_OnChannelChanged.Raise();
-        Settle(static channel => !channelList.Exists(listed => listed.Is(channel.type, channel.id)));
     }
 
     private static void RequestHistory(ChatChannelGameData channel)
@@ -73,11 +75,7 @@ public static partial class ChatModel
         NetworkSystem.Send(new ChatHistoryReq { ChatType = channel.type, ChannelId = channel.id, LastMsgInsId = channel.LastMessage?.id ?? 0 }, data =>
         {
             if (started != round) return;
-            if (data.isSucceed)
-            {
-                TakeMessages(channel, data.Message<ChatHistoryResp>().Messages);
-                Settle(doubtful => doubtful.Is(channel.type, channel.id));
-            }
+            if (data.isSucceed) TakeMessages(channel, data.Message<ChatHistoryResp>().Messages);
             if (--awaited > 0) return;
             SaveChatHistory();
             Pause();
@@ -86,16 +84,16 @@ public static partial class ChatModel
 
     private static void TakeMessages(ChatChannelGameData channel, IEnumerable<ChatProtocal> messages)
     {
-        var hasNews = false;
+        var known = channel.messageList.Count;
         foreach (var message in messages)
         {
             // Two requests may have asked for the same.
             if (message.MsgInsId <= (channel.LastMessage?.id ?? 0)) continue;
             channel.messageList.Add(ToGameData(message));
-            hasNews = true;
         }
-        if (!hasNews) return;
+        if (channel.messageList.Count == known) return;
         channel.isDirty = true;
+        Announce(channel, System.Runtime.InteropServices.CollectionsMarshal.AsSpan(channel.messageList)[known..]);
         if (CurrentChannel?.Is(channel.type, channel.id) != true)
         {
             Event_OnReceiveNewMessage.Raise();

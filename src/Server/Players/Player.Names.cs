@@ -18,6 +18,9 @@ internal sealed partial class Player
     /// <returns>The text with the words covered that nobody may write.</returns>
     public string CoverWords(string text) => roles.BlockedWords.Cut(text);
 
+    /// <returns>Whether a name says nothing that is blocked, and everybody can read it.</returns>
+    public bool MayBeCalled(string name) => CoverWords(name) == name && (roles.Signs.Length == 0 || name.All(roles.Signs.Contains));
+
     private void ReleaseNames()
     {
         foreach (var name in wantedNames)

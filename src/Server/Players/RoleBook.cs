@@ -27,6 +27,9 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
     /// <inheritdoc cref="LocalServerOptions.BlockedWords"/>
     public BlockedWords BlockedWords { get; init; } = new([]);
 
+    /// <inheritdoc cref="LocalServerOptions.Signs"/>
+    public string Signs { get; init; } = "";
+
     /// <inheritdoc cref="OtherPlayers.Common"/>
     public ConcurrentDictionary<Type, object> Common { get; } = [];
 

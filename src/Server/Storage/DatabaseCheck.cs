@@ -1,16 +1,27 @@
-using System.Reflection;
-using Com.Zelk.Protocol;
-using Google.Protobuf;
 using Microsoft.Data.Sqlite;
 
 namespace Zelk.Server.Storage;
 
-/// <summary>Finds out whether a file still holds what was written into it.</summary>
+/// <summary>Finds out whether a file is still the server's database. What features keep in it is up to <see cref="StateRescue"/>.</summary>
 internal static class DatabaseCheck
 {
-    private static readonly Type[] messages =
-        [.. new[] { Assembly.GetExecutingAssembly(), typeof(LoginReq).Assembly }.SelectMany(assembly => assembly.GetTypes())
-            .Where(type => type.IsAssignableTo(typeof(IMessage)) && !type.IsAbstract)];
+    // Where the file says by which rules it is read and written, and the last of them that there are.
+    private const int WritingRule = 18;
+    private const int ReadingRule = 19;
+    private const int SchemaRule = 47;
+    private const int LastWayOfWriting = 2;
+    private const int LastSchemaRule = 4;
+
+    /// <summary>Looks at what the database itself takes for the word of a newer one, or for a file that may only be read.</summary>
+    /// <exception cref="InvalidDataException">It is damaged.</exception>
+    public static void ReadHeader(string file)
+    {
+        var header = new byte[SchemaRule + 1];
+        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+        if (stream.ReadAtLeast(header, header.Length, throwOnEndOfStream: false) < header.Length) return;
+        if (header[WritingRule] > LastWayOfWriting || header[ReadingRule] > LastWayOfWriting || header[SchemaRule] > LastSchemaRule)
+            throw new InvalidDataException("Its first bytes are damaged.");
+    }
 
     public static bool HasTables(SqliteConnection connection) => Count(connection, "SELECT COUNT(*) FROM sqlite_master") > 0;
 
@@ -21,42 +32,11 @@ internal static class DatabaseCheck
         using var command = connection.CreateCommand();
         command.CommandText = "PRAGMA integrity_check(1)";
         if (command.ExecuteScalar() is not "ok" and var fault) throw new InvalidDataException($"{fault}");
-        if (!HasTable(connection, "roles")) throw new InvalidDataException("The players are gone.");
+        if (Count(connection, "SELECT COUNT(*) FROM sqlite_master WHERE type = 'table' AND name = 'roles'") == 0)
+            throw new InvalidDataException("The players are gone.");
         if (Count(connection, "SELECT COUNT(*) FROM roles WHERE uuid NOT IN (SELECT uuid FROM identities)") > 0)
             throw new InvalidDataException("A role has lost its player.");
-        // Files of earlier versions have none.
-        if (HasTable(connection, "states")) ReadStates(connection);
     }
-
-    // The file's own check finds damaged pages and indexes, but not what changed inside a value.
-    private static void ReadStates(SqliteConnection connection)
-    {
-        using var command = connection.CreateCommand();
-        command.CommandText = "SELECT roleId, name, state FROM states";
-        using var states = command.ExecuteReader();
-        var parsers = new Dictionary<string, MessageParser?>();
-        while (states.Read())
-        {
-            var name = states.GetString(1);
-            if (!parsers.TryGetValue(name, out var parser)) parsers[name] = parser = FindParser(name);
-            try
-            {
-                parser?.ParseFrom(states.GetFieldValue<byte[]>(2));
-            }
-            catch (Exception exception) when (exception is InvalidProtocolBufferException or InvalidCastException)
-            {
-                throw new InvalidDataException($"{name} of role {states[0]} can't be read.", exception);
-            }
-        }
-    }
-
-    private static MessageParser? FindParser(string name) =>
-        messages.Where(type => name.EndsWith("." + type.Name, StringComparison.Ordinal))
-            .Select(type => ((IMessage)Activator.CreateInstance(type)!).Descriptor)
-            .FirstOrDefault(descriptor => descriptor.FullName == name)?.Parser;
-
-    private static bool HasTable(SqliteConnection connection, string name) =>
-        Count(connection, $"SELECT COUNT(*) FROM sqlite_master WHERE type = 'table' AND name = '{name}'") > 0;
 
     private static long Count(SqliteConnection connection, string sql)
     {

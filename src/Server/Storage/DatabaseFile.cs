@@ -9,6 +9,9 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
 
+    // What an update runs into that has been made already.
+    private const int WrongStatement = 1;
+
     private readonly string copy = path + ".copy";
 
     /// <summary>Set when the file was damaged.</summary>
@@ -29,7 +32,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
         if (File.Exists(path) || !File.Exists(copy))
             try
             {
-                return OpenSound(path, mayBeNew: !File.Exists(copy));
+                return OpenSound(mayBeNew: !File.Exists(copy));
             }
             catch (Exception exception) when (IsDamage(exception))
             {
@@ -38,26 +41,19 @@ internal sealed class DatabaseFile(string path, Action<string> log)
         SetAside();
         Repair = new DataRepair(Restore(), path + ".damaged");
         log(Repair.RestoredFrom is { } time ? $"All players go on with what was kept at {time:s}." : "All players begin anew.");
-        return OpenSound(path, mayBeNew: true);
+        return OpenSound(mayBeNew: true);
     }
 
     /// <summary>Keeps the present state for the day on which the file is damaged. Only a sound one replaces the last.</summary>
     public void Keep(SqliteConnection connection)
     {
-        var draft = copy + ".new";
         try
         {
-            File.Delete(draft);
-            using (var command = connection.CreateCommand())
+            Keep(connection, copy, static made =>
             {
-                command.CommandText = "VACUUM INTO $draft";
-                command.Parameters.AddWithValue("$draft", draft);
-                command.ExecuteNonQuery();
-            }
-            using (var made = Connect(draft))
                 DatabaseCheck.Run(made);
-            Protect(draft);
-            Place(draft, copy);
+                if (StateRescue.FindDamaged(made) is [var role, ..]) throw new InvalidDataException($"Role {role} can't be read.");
+            });
         }
         catch (Exception exception) when (exception is SqliteException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
@@ -65,20 +61,41 @@ internal sealed class DatabaseFile(string path, Action<string> log)
         }
     }
 
+    private static void Keep(SqliteConnection connection, string file, Action<SqliteConnection>? check = null)
+    {
+        var draft = file + ".new";
+        File.Delete(draft);
+        using (var command = connection.CreateCommand())
+        {
+            command.CommandText = "VACUUM INTO $draft";
+            command.Parameters.AddWithValue("$draft", draft);
+            command.ExecuteNonQuery();
+        }
+        if (check != null)
+            using (var made = Connect(draft))
+                check(made);
+        Protect(draft);
+        Place(draft, file);
+    }
+
     private static bool IsDamage(Exception exception) =>
         exception is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase };
 
-    private static SqliteConnection OpenSound(string file, bool mayBeNew)
+    private SqliteConnection OpenSound(bool mayBeNew)
     {
-        var connection = Connect(file);
+        if (File.Exists(path)) DatabaseCheck.ReadHeader(path);
+        var connection = Connect(path);
         try
         {
-            Protect(file);
+            Protect(path);
             // What is committed survives the end of the process at any moment; only a power cut may take the last commits.
             Run(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
             // An emptied file is sound, but not what was kept.
-            if (!mayBeNew || DatabaseCheck.HasTables(connection)) DatabaseCheck.Run(connection);
-            DatabaseVersions.BringUpToDate(connection);
+            var hasTables = DatabaseCheck.HasTables(connection);
+            if (!mayBeNew || hasTables) DatabaseCheck.Run(connection);
+            if (hasTables && DatabaseVersions.IsOld(connection)) Keep(connection, path + ".before-update");
+            BringUpToDate(connection);
+            Mend(connection);
             // Opening a file that can only be read is no error yet.
             Run(connection, "PRAGMA application_id = 0x5A656C6B");
             return connection;
@@ -88,6 +105,57 @@ internal sealed class DatabaseFile(string path, Action<string> log)
             connection.Dispose();
             throw;
         }
+    }
+
+    private void BringUpToDate(SqliteConnection connection)
+    {
+        try
+        {
+            DatabaseVersions.BringUpToDate(connection);
+        }
+        catch (Exception exception) when (exception is IOException or SqliteException { SqliteErrorCode: WrongStatement } && OpenCopy() is { } kept)
+        {
+            // Every start copies the file: it can't come from another version than its copy.
+            kept.Dispose();
+            throw new InvalidDataException("The number of its version is damaged.", exception);
+        }
+    }
+
+    // What one player can't read costs nobody else anything.
+    private void Mend(SqliteConnection connection)
+    {
+        if (StateRescue.FindDamaged(connection) is not { Count: > 0 } damaged) return;
+        Keep(connection, path + ".damaged");
+        using var kept = OpenCopy();
+        using var transaction = connection.BeginTransaction();
+        foreach (var role in damaged)
+        {
+            var isBack = kept != null && StateRescue.TakeBack(connection, kept, role);
+            if (!isBack) StateRescue.KeepReadable(connection, role);
+            Repair ??= new DataRepair(isBack ? File.GetLastWriteTime(copy) : null, path + ".damaged", IsMended: true);
+            log($"Role {role} was damaged and goes on with {(isBack ? "what was kept" : "what could be read")}.");
+        }
+        transaction.Commit();
+    }
+
+    /// <returns>The copy; none when there is no sound one of this version.</returns>
+    private SqliteConnection? OpenCopy()
+    {
+        if (!File.Exists(copy)) return null;
+        SqliteConnection? kept = null;
+        try
+        {
+            DatabaseCheck.ReadHeader(copy);
+            kept = Connect(copy);
+            DatabaseCheck.Run(kept);
+            if (DatabaseVersions.IsCurrent(kept)) return kept;
+        }
+        catch (Exception exception) when (IsDamage(exception))
+        {
+            log($"{copy} is damaged as well: {exception.Message}");
+        }
+        kept?.Dispose();
+        return null;
     }
 
     private static SqliteConnection Connect(string file)
@@ -125,6 +193,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
         if (!File.Exists(copy)) return null;
         try
         {
+            DatabaseCheck.ReadHeader(copy);
             using (var kept = Connect(copy))
                 DatabaseCheck.Run(kept);
             var time = File.GetLastWriteTime(copy);

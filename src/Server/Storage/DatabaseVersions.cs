@@ -33,13 +33,16 @@ internal static class DatabaseVersions
             """),
     ];
 
+    /// <summary>Whether an update would change the file.</summary>
+    public static bool IsOld(SqliteConnection connection) => Of(connection) < steps.Length;
+
+    public static bool IsCurrent(SqliteConnection connection) => Of(connection) == steps.Length;
+
     /// <exception cref="IOException">A newer version of the game has written the file.</exception>
     public static void BringUpToDate(SqliteConnection connection)
     {
-        using var asked = connection.CreateCommand();
-        asked.CommandText = "PRAGMA user_version";
-        var version = Convert.ToInt32(asked.ExecuteScalar());
-        if (version > steps.Length)
+        var version = Of(connection);
+        if (version < 0 || version > steps.Length)
             throw new IOException(
                 $"{connection.DataSource} comes from a newer version of the game (it has format {version}, this game knows {steps.Length}).");
 
@@ -50,6 +53,13 @@ internal static class DatabaseVersions
             Run(connection, $"PRAGMA user_version = {version + 1}");
             transaction.Commit();
         }
+    }
+
+    private static int Of(SqliteConnection connection)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = "PRAGMA user_version";
+        return Convert.ToInt32(command.ExecuteScalar());
     }
 
     private static void Run(SqliteConnection connection, string sql)

@@ -1,6 +1,6 @@
 namespace Zelk.Tables;
 
-/// <summary>Words that players may not write, as a tree by character: one walk over a text finds them all.</summary>
+/// <summary>Words that players may not write, in whatever case, as a tree by character: one walk over a text finds them all.</summary>
 public sealed class BlockedWords
 {
     private const string Cover = "***";
@@ -14,7 +14,7 @@ public sealed class BlockedWords
             var node = root;
             foreach (var character in word)
             {
-                if (!node.Next.TryGetValue(character, out var next)) node.Next[character] = next = new();
+                if (!node.Next.TryGetValue(Plain(character), out var next)) node.Next[Plain(character)] = next = new();
                 node = next;
             }
             node.IsEnd = word.Length > 0;
@@ -44,10 +44,27 @@ public sealed class BlockedWords
         return cut?.Append(text, kept, text.Length - kept).ToString() ?? text;
     }
 
+    /// <summary>What a letter or a digit in its place is read as: capitals, wide letters and "1d10t" say the same.</summary>
+    private static char Plain(char character)
+    {
+        const char FirstWide = '\uFF01';
+        const char LastWide = '\uFF5E';
+        var narrow = character is >= FirstWide and <= LastWide ? (char)(character - FirstWide + '!') : character;
+        return narrow switch
+        {
+            '0' => 'o',
+            '1' or '!' or '|' => 'i',
+            '3' => 'e',
+            '4' or '@' => 'a',
+            '5' or '$' => 's',
+            _ => char.ToLowerInvariant(narrow),
+        };
+    }
+
     private int Match(string text, int start)
     {
         var node = root;
-        for (var i = start; i < text.Length && node.Next.TryGetValue(text[i], out var next); i++)
+        for (var i = start; i < text.Length && node.Next.TryGetValue(Plain(text[i]), out var next); i++)
         {
             node = next;
             if (node.IsEnd) return i - start + 1;

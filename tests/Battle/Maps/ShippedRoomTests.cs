@@ -16,9 +16,7 @@ public sealed class ShippedRoomTests : BattleTest
     public void Every_room_of_a_stage_can_be_entered_cleared_and_left(int stage)
     {
         Updater.AddUpdate("Delays", static _ => GameFramework.Timer.Update());
-        BattleManager.BattleModeData = new SampleStage(stage);
-        var scenes = MapCreator.Init();
-        Assert.True(RunUntil(() => scenes.IsCompleted, 1));
+        Load(stage);
         Hero.entityData.SetInvincible(true);
         var rooms = BuiltInAssets.Files.Paths.Where(static path => path.StartsWith("maps/rooms/")).Select(Path.GetFileNameWithoutExtension).Where(name => name!.Contains($"_{stage}_")).ToArray();
 
@@ -41,20 +39,5 @@ public sealed class ShippedRoomTests : BattleTest
             if (!unit.ShouldDie() && !unit.isDividing)
                 GameLogic.SendHit_Skill(unit, -1000000000);
         return BattleManager.RoomGenerate.CheckIfNoEnemyInRoom(true);
-    }
-
-    private sealed class SampleStage(int stage) : GameModeBase
-    {
-        public override IDIntValue[]? GetMonsterAttributes() => null;
-
-        public override IDIntValue[]? GetMapAttributes(int chapterIndex) => null;
-
-        public override string[] GetRoomAssetNames(int chapterIndex) => [];
-
-        public override int GetChapterCount() => 1000;
-
-        public override string GetSceneName(RoomSize size, string sizeStr) => $"Map{stage:D2}_{sizeStr}";
-
-        public override int GetStageId() => stage;
     }
 }

@@ -55,6 +55,14 @@ public abstract class BattleTest : GameTest
     protected static EntityMonsterBase Monster(int unit, float x, float z) =>
         (EntityMonsterBase)MapCreator.CreateUnitEntity(unit, new(x, 0, z), isDivide: false, isSummoned: false)!;
 
+    /// <summary>Builds the walls of a stage's rooms.</summary>
+    protected static void Load(int stage)
+    {
+        BattleManager.BattleModeData = new SampleStage(stage);
+        var scenes = MapCreator.Init();
+        Assert.True(RunUntil(() => scenes.IsCompleted, 1));
+    }
+
     protected static void Run(float seconds, Action? eachFrame = null)
     {
         for (var i = MathF.Round(seconds / Frame); i > 0; i--)

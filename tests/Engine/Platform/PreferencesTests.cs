@@ -23,6 +23,11 @@ public class PreferencesTests : EngineTest, IDisposable
         Assert.False(Preferences.Has("gone"));
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
 
+        // Earlier versions kept one file only.
+        File.Delete(Path.Combine(folder, "preferences.copy.json"));
+        Restart();
+        Assert.True(Preferences.Has("name") && File.Exists(Path.Combine(folder, "preferences.copy.json")));
+
         var complaints = 0;
         var sink = EngineLog.ErrorSink;
         EngineLog.ErrorSink = (_, _) => complaints++;

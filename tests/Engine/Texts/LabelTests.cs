@@ -49,6 +49,17 @@ public sealed class LabelTests : EngineTest
         return CanvasSystem.Draw().Vertices.ToArray();
     }
 
+    [Fact]
+    public void A_column_runs_down_and_the_next_one_stands_to_its_right()
+    {
+        var label = MakeLabel("一二\n三", letters: 4, lines: 4);
+        label.IsColumn = true;
+        (label.Align, label.VerticalAlign) = (TextAlign.Left, TextVerticalAlign.Top);
+        var (first, below, next) = (label.PlaceOf(0), label.PlaceOf(1), label.PlaceOf(3));
+        Assert.Equal(new Vector2(0, -10), below - first);
+        Assert.Equal(new Vector2(12.5f, 0), next - first);
+    }
+
     [Theory]
     [InlineData("一二三四五", 5, "一二三四五")]
     [InlineData("一二三四五", 4.9, "一二三四|五")]

@@ -53,8 +53,8 @@ public sealed class WidgetTests : UITest
     [InlineData(18, 12, "abcdefghijklmn", "abcdefghijkl")]
     [InlineData(18, 12, "勇者勇者勇者勇者", "勇者勇者勇者")]
     [InlineData(18, 0, "abc勇者勇者勇者", "abc勇者勇者勇")]
-    // A sign of four bytes comes whole or not at all.
-    [InlineData(8, 0, "ab🎁🎁🎁", "ab🎁")]
+    // Nobody could read what the fonts lack.
+    [InlineData(18, 0, "ab🎁ก勇", "ab勇")]
     [InlineData(0, 0, "a@b\n<c>{d}", "abcd")]
     public void Text_fields_take_what_fits(int bytes, int other, string typed, string expected)
     {

@@ -9,10 +9,12 @@ public sealed class TextValidationTests : GameTest
     [InlineData("abba", "******a")]
     [InlineData("zcd", "z***")]
     [InlineData("c", "c")]
+    [InlineData("x\uFF21B4", "x***4")]
+    [InlineData("1d!0t", "***")]
     [InlineData("", "")]
     public void Bad_words_are_covered(string text, string expected)
     {
-        TextValidateUtil.Init(null, ["ab", "abc", "b", "cd"]);
+        TextValidateUtil.Init(null, ["ab", "abc", "b", "cd", "idiot"]);
 
         Assert.Equal((expected, expected != text), TextValidateUtil.FilterBlockWords(text));
     }

@@ -57,6 +57,21 @@ public sealed class MainUITests : LobbyTest
     }
 
     [Fact]
+    public void A_button_that_a_feature_brings_along_comes_when_the_feature_opens()
+    {
+        var taps = 0;
+        LobbyWays.Doors.Add(new("offers", "LobbyEntry", "Sample", () => taps++, ModuleName.Chat));
+        SamplePlayer.Begin(1);
+        UISystem.Show<MainUI>();
+        Engine.StepFrames(2);
+        Assert.False(IsShown("LobbyEntry"));
+        SamplePlayer.Begin(30);
+        Engine.StepFrames(2);
+        Tap("LobbyEntry");
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void News_waits_while_the_player_is_led_on_to_another_tab()
     {
         BuildAllWays();

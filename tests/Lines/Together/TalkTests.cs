@@ -4,8 +4,10 @@ using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Desktop.Playing;
 using Zelk.Objects;
+using Zelk.Platform;
 using Zelk.Server.Tests;
 using Zelk.Tables;
+using Zelk.Texts;
 using Task = System.Threading.Tasks.Task;
 
 namespace Zelk.Game.Tests.Together;
@@ -41,6 +43,82 @@ public sealed class TalkTests : PlayTest
         Until("the end of the talk", static () => Talk == null);
         Whisper("Still there?");
         Until("the next word", static () => Talk != null);
+    }
+
+    [Fact]
+    public void A_whisper_stays_lit_until_it_is_read_and_the_answer_stands_in_a_line()
+    {
+        PlayAsGuest();
+        Earn("item gain 4 5000");
+        Whisper("Psst!");
+        Until("the badge", static () => RedDotManager.IsValid(RedDotDefine.ChatTalks));
+        var partner = ChatModel.ChannelList.Single(static channel => channel.type == ChatType.PlayerChat).userInfo!;
+        UISystem.Show<ChatUI>();
+        Assert.True(RedDotManager.IsValid(RedDotDefine.ChatTalks));
+        ChatModel.SwitchToPrivateChannel(partner.RoleId, partner.Name);
+        Assert.False(RedDotManager.IsValid(RedDotDefine.ChatTalks));
+
+        // Nobody has talked with the game's other player yet: the server lists that talk only after the first word.
+        ChatModel.SwitchToPrivateChannel(Meet("Quiet"), "Quiet");
+        var begun = ChatModel.CurrentChannel;
+        ChatModel.SendMessage("I'm the first to speak");
+        Until("the server's talk", () => ChatModel.CurrentChannel != begun && ChatModel.MessageList.Count == 1);
+        Step();
+        var words = All<Label>.Running.Single(static label => label.Text == "I'm the first to speak" && label.SceneObject.Name == "messageText" && label.Wrap);
+        Assert.True(words.Rect.Width >= words.PreferredWidth);
+    }
+
+    [Fact]
+    public void Talk_goes_on_where_the_server_was_set_back()
+    {
+        PlayAsGuest();
+        Earn("item gain 4 5000");
+        Say("one");
+        var (kept, folder) = (DataFolder.File("kept"), DataFolder.File("server"));
+        Restart(() => Copy(folder, kept));
+        Say("two");
+        Restart(() => Copy(kept, folder));
+        Say("three");
+        Until("what the server knows", static () => ChatModel.MessageList.Select(static message => message.textContent).SequenceEqual(["one", "three"]));
+    }
+
+    private static void Copy(string from, string to)
+    {
+        if (Directory.Exists(to)) Directory.Delete(to, recursive: true);
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+    }
+
+    private void Restart(Action meanwhile)
+    {
+        StopServer();
+        meanwhile();
+        StartServerAgain();
+        Start();
+        Press<AnnouncementUI>("closeButton");
+        Press<LoginUI>("startGameButton");
+        Until("the lobby", static () => IsInLobby);
+    }
+
+    // The server wants a pause between two messages.
+    private void Say(string text)
+    {
+        var (isSaid, isAsking) = (false, false);
+        Until(text, () =>
+        {
+            if (!isSaid && !isAsking) isAsking = ChatModel.SendMessage(text, data => (isSaid, isAsking) = (data.isSucceed, false));
+            return isSaid && ChatModel.MessageList.Any(message => message.textContent == text);
+        });
+    }
+
+    private long Meet(string name)
+    {
+        var address = Server.Address;
+        return Task.Run(async () =>
+        {
+            using var other = await TestClient.Playing(address, $"|||{name}|b|");
+            return other.RoleId;
+        }).GetAwaiter().GetResult();
     }
 
     private void Whisper(string text)

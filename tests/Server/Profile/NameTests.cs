@@ -5,6 +5,8 @@ namespace Zelk.Server.Tests;
 
 public class NameTests : ServerTest
 {
+    private protected override LocalServerOptions Options => base.Options with { Signs = " ABMDabcdefghijklmnopqrstuvwxyz月灯" };
+
     [Fact]
     public async Task One_of_many_who_want_a_name_at_once_gets_it()
     {
@@ -21,6 +23,8 @@ public class NameTests : ServerTest
     [InlineData("月灯", ErrorCode.NoError)]
     [InlineData("\u3164\u3164", ErrorCode.RequestParamError)]
     [InlineData("mudfoot", ErrorCode.RequestParamError)]
+    [InlineData("MuDfoot", ErrorCode.RequestParamError)]
+    [InlineData("Ann\u0E01", ErrorCode.RequestParamError)]
     [InlineData("Ann\u200B", ErrorCode.RequestParamError)]
     [InlineData("\u202EnnA", ErrorCode.RequestParamError)]
     [InlineData("Ann\u00A0B", ErrorCode.RequestParamError)]

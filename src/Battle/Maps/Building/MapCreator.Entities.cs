@@ -81,6 +81,7 @@ public static partial class MapCreator
             if (AssetSystem.Load<SceneObject>(name) is not { } template) return null;
             entityPoolDict[id] = pool = new SceneObjectPool(template, GameNode.PoolRoot, GameNode.MapEntity);
         }
+        RecycleThoseWhoLeft();
         return pool.GetInstance();
     }
 }

@@ -5,6 +5,9 @@ namespace GameFramework;
 /// <summary>The units of a battle: made, split, and taken back.</summary>
 public static partial class MapCreator
 {
+    // Whoever goes stays itself until the next frame: the blow that felled it may not have returned yet, and would strike
+    // whoever got its object.
+    private static readonly Queue<(EntityBase Unit, int Frame)> leaving = new();
     private static SceneObject? playerEntity;
 
     /// <param name="id">Whoever has the boss's id is a boss, too.</param>
@@ -18,19 +21,11 @@ public static partial class MapCreator
         return unit;
     }
 
-    public static EntityBase? CreateDivideUnitEntity(EntityBase sourceEntity, int id, Vector3 pos) =>
-        CreateDivideUnitEntity(id, pos, sourceEntity.divideID, sourceEntity.divideCount, sourceEntity.divideNum);
-
-    /// <summary>For a source that is gone already, and may itself come back as a piece.</summary>
-    /// <param name="id">The piece's unit.</param>
-    /// <param name="pos">Where the source stood.</param>
-    /// <param name="divideID">The source's; the piece splits into the same.</param>
-    /// <param name="divideCount">How many more times the source's line could split.</param>
-    /// <param name="divideNum">The source's pieces.</param>
-    public static EntityBase? CreateDivideUnitEntity(int id, Vector3 pos, int divideID, int divideCount, int divideNum)
+    /// <summary>Makes a piece, which splits into the same as its source did, once less.</summary>
+    public static EntityBase? CreateDivideUnitEntity(EntityBase sourceEntity, int id, Vector3 pos)
     {
         var piece = CreateUnitEntity(id, pos, true, false);
-        piece?.SetDivideData(divideID, divideCount - 1, divideNum);
+        piece?.SetDivideData(sourceEntity.divideID, sourceEntity.divideCount - 1, sourceEntity.divideNum);
         return piece;
     }
 
@@ -44,9 +39,19 @@ public static partial class MapCreator
 
     public static void RecycleUnitEntity(EntityBase entity)
     {
-        if (entity is EntityHero) entity.SceneObject.SetActive(false);
-        else if (IsUnit(entity.unitID) && entityPoolDict.TryGetValue(entity.unitID, out var pool)) pool.RecycleInstance(entity.SceneObject);
+        var isPooled = IsUnit(entity.unitID) && entityPoolDict.ContainsKey(entity.unitID);
+        if (entity is EntityHero || isPooled) entity.SceneObject.SetActive(false);
         // Companions and part bodies are made one by one, and have numbers of obstacles.
         else entity.SceneObject.Destroy();
+        if (isPooled) leaving.Enqueue((entity, Clock.Frame));
+    }
+
+    private static void RecycleThoseWhoLeft()
+    {
+        while (leaving.TryPeek(out var first) && first.Frame != Clock.Frame)
+        {
+            leaving.Dequeue();
+            entityPoolDict[first.Unit.unitID].RecycleInstance(first.Unit.SceneObject);
+        }
     }
 }

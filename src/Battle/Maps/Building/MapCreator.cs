@@ -40,6 +40,7 @@ public static partial class MapCreator
         shaping.Clear();
         roomCacheDict.Clear();
         entityPoolDict.Clear();
+        leaving.Clear();
         roomSceneObstaclePoolDict.Clear();
     });
 
@@ -79,6 +80,7 @@ public static partial class MapCreator
         cts = null;
         Debug.Log("离开房间，回收地图所有物体");
         if (roomSceneObstaclePoolDict.TryGetValue(roomSceneObstacleName, out var obstacles)) obstacles.RecycleAllInstance();
+        leaving.Clear();
         foreach (var pool in entityPoolDict.Values)
             pool.RecycleAllInstance();
         RemoveWaveTimers();

@@ -12,6 +12,7 @@ public sealed partial class EntityData
     private long hpToMiss;
     private ICurve? rebornCurve;
     private float rebornStartTime;
+    private int protections;
 
     /// <summary>From 0 to <see cref="MaxHP"/>.</summary>
     public long CurrentHP { get; private set; }
@@ -19,7 +20,10 @@ public sealed partial class EntityData
     /// <summary>At least 1.</summary>
     public long MaxHP { get; private set; }
 
-    public bool IsInvincible { get; private set; }
+    public bool IsInvincible => protections > 0;
+
+    /// <summary>How often a skill or gear has brought it back.</summary>
+    public int UsedReborns { get; private set; }
 
     private float MissingPart => 1 - GetHPPercent();
 
@@ -45,6 +49,7 @@ public sealed partial class EntityData
             var revived = attribute.RebornHP.Value + (long)MathF.Ceiling(attribute.RebornHPPercent.Value * MaxHP);
             ChangeHP(attacker, revived);
             CurrentHP = revived;
+            UsedReborns++;
             RebornUpdate();
         }
         if (damage >= 1) VFXSystem.PlayRecoverHPEffect(entity.mountNode);
@@ -53,6 +58,13 @@ public sealed partial class EntityData
         ApplyMissing(AttributeName.AttackSpeedPercent, attribute.HP2AttackSpeed.Value, ref hpToAttackSpeed);
         ApplyMissing(AttributeName.MissRatePercent, attribute.HP2Miss.Value, ref hpToMiss);
         return reported;
+    }
+
+    /// <summary>Takes away what was used before the battle was interrupted.</summary>
+    public void SpendReborns(int count)
+    {
+        attribute.Reborn_Refresh_Count(count);
+        UsedReborns += count;
     }
 
     public void RecoverHP(long value)
@@ -87,11 +99,14 @@ public sealed partial class EntityData
         if (attribute.HitVampireResult > 0) GameLogic.Send_Recover(entity, attribute.HitVampireResult);
     }
 
+    /// <summary>Protects it, or ends one protection: it can be hurt again when the last one has ended.</summary>
     public void SetInvincible(bool enabled)
     {
+        var was = IsInvincible;
+        protections = Math.Max(protections + (enabled ? 1 : -1), 0);
+        if (IsInvincible == was) return;
         if (enabled) VFXSystem.PlayInvincibleEffect(entity.mountNode);
         else VFXSystem.RecycleInvincibleEffect(entity.mountNode);
-        IsInvincible = enabled;
     }
 
     private float MapBonus => ChapterMapAttributeData.Current.HPAddPercent.Value;

@@ -4,10 +4,11 @@ namespace GameFramework;
 public sealed partial class EntityHero
 {
     private const int OfferedAtOnce = 3;
+    private const int TwinsOfCompanions = 1060;
 
     // Each row joins once, when the first room of its chapter is entered, and leaves when it was taken as often as it may be.
     private readonly List<LevelUpSkillTableData> selectableSkillList = [];
-    private readonly List<LevelUpSkillTableData> tempRemoveList = new(OfferedAtOnce);
+    private readonly List<LevelUpSkillTableData> candidates = [];
     private readonly Dictionary<int, int> skillSelectedCountDict = [];
     private int extraSkillLearnedCount;
 
@@ -31,20 +32,21 @@ public sealed partial class EntityHero
     /// <returns>Three different skills, or as many as there are.</returns>
     public List<int> GetSkillSelectList()
     {
-        tempRemoveList.Clear();
-        var offer = Draw(selectableSkillList, tempRemoveList);
-        selectableSkillList.AddRange(tempRemoveList);
-        return offer;
+        candidates.Clear();
+        foreach (var row in selectableSkillList)
+            if (HasUseFor(row))
+                candidates.Add(row);
+        return Draw(candidates);
     }
 
     /// <summary>What runes offer before the first room.</summary>
     public List<int> GetInitialSkillSelectList()
     {
-        tempRemoveList.Clear();
+        candidates.Clear();
         foreach (var rune in TableDataSystem.GetAllRuneSkillTableData())
             if (TableDataSystem.GetSingleLevelUpSkillTableData(rune.ID) is { } row)
-                tempRemoveList.Add(row);
-        return Draw(tempRemoveList, null);
+                candidates.Add(row);
+        return Draw(candidates);
     }
 
     /// <summary>Takes a skill.</summary>
@@ -82,7 +84,12 @@ public sealed partial class EntityHero
                 selectableSkillList.Add(row);
     }
 
-    private static List<int> Draw(List<LevelUpSkillTableData> from, List<LevelUpSkillTableData>? drawn)
+    // Who fights alone has nobody to give a twin.
+    private bool HasUseFor(LevelUpSkillTableData row) =>
+        entityData.Babies.Count > 0 || TableDataSystem.GetSingleSkillTableData(row.ID) is not { } skill || !skill.Effects.Contains(TwinsOfCompanions);
+
+    // Takes what it draws out of the list.
+    private static List<int> Draw(List<LevelUpSkillTableData> from)
     {
         var offer = new List<int>(OfferedAtOnce);
         var sum = 0;
@@ -98,7 +105,6 @@ public sealed partial class EntityHero
             from.RemoveAt(index);
             sum -= row.Weight;
             offer.Add(row.ID);
-            drawn?.Add(row);
         }
         return offer;
     }

@@ -47,21 +47,19 @@ public partial class EntityMonsterBase
         }
     }
 
-    // The pieces open the door when the last of them falls; without any, this one does. It may itself come back as the first piece.
+    // The pieces open the door when the last of them falls; without any, this one does.
     private void Split()
     {
-        var (place, id, pieces, dead) = (Position, divideID, divideNum, unitID);
-        var cells = MapCreator.GetEmptyGridRingList(place, 1, 1).ToArray();
-        var generation = divideCount;
+        var cells = MapCreator.GetEmptyGridRingList(Position, 1, 1).ToArray();
         MonsterDeadDestroyDelayTimerFinish();
         var made = 0;
-        for (var i = 0; i < pieces && cells.Length > 0; i++)
+        for (var i = 0; i < divideNum && cells.Length > 0; i++)
         {
-            if (MapCreator.CreateDivideUnitEntity(id, place, id, generation, pieces) is not { } piece) continue;
+            if (MapCreator.CreateDivideUnitEntity(this, divideID, Position) is not { } piece) continue;
             made++;
             piece.PlayDividingAnimation(MapCreator.GetWorldPosition(cells[GameLogic.Random(0, cells.Length)]));
         }
-        if (made == 0) CheckRoom(dead);
+        if (made == 0) CheckRoom(unitID);
     }
 
     private static void CheckRoom(int deadUnit)

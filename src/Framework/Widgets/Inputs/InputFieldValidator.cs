@@ -1,6 +1,7 @@
 using System.Text;
 using Zelk.Canvases;
 using Zelk.Controls;
+using Zelk.Glyphs;
 using Zelk.Graphics;
 
 namespace GameFramework;
@@ -23,6 +24,10 @@ public sealed class InputFieldValidator : Component
 
     [Authored] private bool enableLengthLimit = true;
     [Authored] private bool enableBlock = true;
+
+    /// <summary>For what is only read as plain text, such as the chat: nothing that can be written is refused.</summary>
+    [Authored] private bool takesEverySign;
+
     [Authored] private Selectable[] selectableControls = [];
     [Authored] private Material? interactableDisabledMaterial;
     [Authored] private Image[] interactableReplaceMaterialImages = [];
@@ -59,7 +64,7 @@ public sealed class InputFieldValidator : Component
     }
 
     public char OnValidateInput(string text, int charIndex, char addedChar) =>
-        !InvalidChars.Contains(addedChar) && (!enableLengthLimit || HasRoom(text, addedChar)) ? addedChar : Empty;
+        (takesEverySign || IsPlain(addedChar)) && (!enableLengthLimit || HasRoom(text, addedChar)) ? addedChar : Empty;
 
     public void OnValueChanged(string text)
     {
@@ -84,6 +89,9 @@ public sealed class InputFieldValidator : Component
         InputField.OnEndEdit.AddListener(OnEndEdit);
         CheckTextIsEmpty();
     }
+
+    // With signs that nobody can see, one player could look like another.
+    private bool IsPlain(char character) => !InvalidChars.Contains(character) && Fonts.Has(InputField.Label?.Font ?? Fonts.Default, character);
 
     // The first half of a sign speaks for the whole.
     private static int CountBytes(char character) => char.IsHighSurrogate(character) ? 4 : Encoding.UTF8.GetByteCount([character]);

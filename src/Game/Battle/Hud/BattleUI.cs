@@ -52,17 +52,9 @@ public partial class BattleUI : BaseUI
         if (hero == null) return;
         StopFollowing();
         skillIDList.Clear();
-        BattleManager.EnableJoy(false);
-        GameLogic.SetPace(1);
-        BulletManager.RecycleAllBullet();
-        EntityManager.DeInit();
         BattleManager.DeInit();
-        MapCreator.UnloadRoom();
-        TimeClock.Clear();
         // Between battles nobody notices the pause that would come in the next one.
         GC.Collect();
-        VFXSystem.RecycleDoorOpened();
-        GameLogic.RecycleAllInstance();
         battleExpProgressBar.Stop();
         StopDelayHideExpSlider();
     }

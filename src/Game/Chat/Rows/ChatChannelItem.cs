@@ -22,6 +22,7 @@ public sealed class ChatChannelItem : ListViewItem, IBeginDragHandler, IDragHand
     private Label timeText = null!;
     private Button deleteButton = null!;
     private CanvasGroup deleteButtonCanvasGroup = null!;
+    private SceneObject newsDot = null!;
     private bool isShowDeleteButton;
     private Tween? seq;
 
@@ -78,6 +79,7 @@ public sealed class ChatChannelItem : ListViewItem, IBeginDragHandler, IDragHand
         isShowDeleteButton = false;
         Slide(0);
         nameText.Text = channel.Name;
+        newsDot.SetActive(ChatModel.HasNews(channel));
         var latest = channel.LatestMessage;
         if ((channel.userInfo ?? latest?.senderInfo) is { HeadId: > 0 } shown) avatarItem.Refresh(shown.HeadId, shown.HeadFrameId);
         messageText.Text = latest == null ? "" : Describe(latest);

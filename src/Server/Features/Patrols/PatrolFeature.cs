@@ -80,9 +80,8 @@ internal sealed class PatrolFeature : Feature
         return chest;
     }
 
-    private static bool IsOpen(Player player, PatrolBoxTableData row) => row.OpenConditionType == 0
-        || (TableDataSystem.GetSingleMainStageChapterTableData(row.OpenConditionNum) is { } room
-            && StageFeature.RowOf((BattleMode)room.Mode, room.StageID, room.SubStageID) is { } stage && StageFeature.IsCompleted(player, stage));
+    private static bool IsOpen(Player player, PatrolBoxTableData row) =>
+        row.OpenConditionType == 0 || StageFeature.IsPassed(player, row.OpenConditionNum);
 
     /// <summary>Adds the keys that have come since somebody looked.</summary>
     private static PatrolBox Refill(Player player, PatrolBoxTableData row)

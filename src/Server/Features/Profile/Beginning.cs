@@ -24,7 +24,7 @@ internal static class Beginning
             is not { ItemType: ItemType.Equip, EquipType: EquipType.Weapon, Quality: 1 })
             return ErrorCode.EquipNoConfig;
         var name = wish.NickName.Trim();
-        if (name.Length > 0 && (!ProfileFeature.IsName(name) || player.CoverWords(name) != name))
+        if (name.Length > 0 && (!ProfileFeature.IsName(name) || !player.MayBeCalled(name)))
             return ErrorCode.RequestParamError;
         if (name.Length > 0 && !player.TakeName(name))
             return ErrorCode.NameRepeat;

@@ -65,7 +65,7 @@ internal sealed class ProfileFeature : Feature
             && player.Clock.NowMs < state.RenameTimeMs + GameConfig.GetRenameCooldownTime(state.RenameCount);
         if (isEarly)
             return ErrorCode.RenameTimeNotArrive;
-        if (!IsName(name) || player.CoverWords(name) != name)
+        if (!IsName(name) || !player.MayBeCalled(name))
             return ErrorCode.RequestParamError;
         if (!player.TakeName(name))
             return ErrorCode.NameRepeat;
@@ -80,7 +80,7 @@ internal sealed class ProfileFeature : Feature
         return ErrorCode.NoError;
     }
 
-    [Answers(GameProtocolNumber.CmdRecordPlayerPowerReq)]
+    [Answers(GameProtocolNumber.CmdRecordPlayerPowerReq, IsAskedAnew = true)]
     public static Answer RecordPower(Player player)
     {
         // A client says when it has changed; how strong somebody is counts for others and isn't theirs to say.

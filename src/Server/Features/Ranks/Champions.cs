@@ -11,15 +11,12 @@ internal sealed class Champions : Feature
 {
     private const int MostGoals = 1000;
 
-    // Who got far before there were champions may still be one.
+    // Who got far before there was a goal may still be its champion.
     public override void Prepare(Player player)
     {
-        var state = player.State<RankState>();
-        if (state.IsCounted)
-            return;
-        state.IsCounted = true;
+        var champions = Find(player);
         foreach (var goal in TableDataSystem.GetAllRankChampionTableData())
-            if (goal.Type == (int)ConditionType.NormalChapterSubStage1053
+            if (goal.Type == (int)ConditionType.NormalChapterSubStage1053 && !champions.ContainsKey(goal.ID)
                 && TableDataSystem.GetSingleMainStageTableData(goal.Value.value) is { } stage
                 && player.State<StageState>().Stages.Count > 0 && StageFeature.IsCompleted(player, stage))
                 Reach(player, goal);

@@ -95,6 +95,11 @@ internal sealed class StageFeature : Feature
             || player.Total(ConditionType.NormalChapterSubStage1053, row.ID) > 0;
     }
 
+    /// <summary>Whether the sub-stage was won that a room belongs to.</summary>
+    public static bool IsPassed(Player player, int room) =>
+        TableDataSystem.GetSingleMainStageChapterTableData(room) is { } row
+        && RowOf((BattleMode)row.Mode, row.StageID, row.SubStageID) is { } stage && IsCompleted(player, stage);
+
     /// <summary>Opens the next sub-stage, or all of them.</summary>
     public static void Advance(Player player, BattleMode mode, bool toTheEnd = false)
     {

@@ -1,4 +1,5 @@
 using Com.Zelk.Protocol;
+using Zelk.Server.Features.Stages;
 using Zelk.Server.Features.Unlocking;
 using Zelk.Server.Players;
 
@@ -25,7 +26,7 @@ internal static class Goals
     public static int Total(Player player, int condition, int asked) => ToInt(player.Total((ConditionType)condition, asked));
 
     /// <summary>How the client knows whether a stage is cleared: by the number of its last room.</summary>
-    public static int RoomReached(Player player, int room) => player.Total(ConditionType.PassNormalChapter1021, room) > 0 ? room : 0;
+    public static int RoomReached(Player player, int room) => StageFeature.IsPassed(player, room) ? room : 0;
 
     private static int ToInt(long number) => (int)Math.Min(number, int.MaxValue);
 }

@@ -1,5 +1,5 @@
-using SkiaSharp;
 using Zelk.Content.Rows;
+using Zelk.Content.Sprites;
 
 namespace Zelk.Content.Checks;
 
@@ -8,14 +8,14 @@ public sealed class GlyphRule : IRule
 {
     public IEnumerable<Finding> Check(GameContent content)
     {
-        var folder = Path.Combine(content.Root, "fonts");
-        if (!Directory.Exists(folder)) return [];
-        // Each line is a font, then the files it takes its letters from, some of them with a scale.
-        var families = File.ReadLines(Path.Combine(folder, "fonts.txt")).Select(line => line.Split(' ')).ToDictionary(
-            words => words[0],
-            words => words.Skip(1).Select(face => new SKFont(SKTypeface.FromFile(Path.Combine(folder, face.Split(':')[0] + ".ttf")))).ToList());
+        if (!Directory.Exists(Path.Combine(content.Root, "fonts"))) return [];
+        var families = SignList.FacesOf(content.Root);
+        var list = SignList.FileOf(content.Root);
         return
         [
+            .. File.Exists(list) && File.ReadAllText(list) == SignList.Of(content.Root)
+                ? Array.Empty<Finding>()
+                : [new Finding("Signs", 0, "", "is not what the fonts have: run the verb fonts")],
             .. from text in content.Texts
                from words in text.Value
                from family in families

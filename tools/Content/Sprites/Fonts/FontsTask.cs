@@ -16,11 +16,18 @@ public sealed class FontsTask : IContentTask
 
     public string Verb => "fonts";
 
-    public string Summary => "cuts the fonts to the characters in use";
+    public string Summary => "cuts the fonts to the characters in use, and lists these";
 
     public int Order => 20;
 
     public bool Run(ContentFolder content)
+    {
+        var isSound = CutAll(content);
+        SignList.Write(content.Root);
+        return isSound;
+    }
+
+    private static bool CutAll(ContentFolder content)
     {
         if (ArtPackages.Folder is not { } packages)
         {

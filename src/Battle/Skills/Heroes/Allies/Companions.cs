@@ -21,10 +21,10 @@ public abstract class SkillAloneBabyBase : SkillAloneBase
 
     protected override void OnUninstall()
     {
-        if (!baby.IsAlive()) return;
+        if (baby == null) return;
         entity.RemoveBabySkillID(SkillTableData.ID);
         entity.entityData.RemoveBaby(baby);
-        EntityManager.RemoveBaby(baby);
+        if (baby.IsAlive()) EntityManager.RemoveBaby(baby);
         baby = null;
     }
 

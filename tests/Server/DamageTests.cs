@@ -1,0 +1,138 @@
+using Com.Zelk.Protocol;
+using Microsoft.Data.Sqlite;
+using Zelk.Server.Storage;
+using Task = System.Threading.Tasks.Task;
+
+namespace Zelk.Server.Tests;
+
+/// <summary>What becomes of players whose file is damaged.</summary>
+public class DamageTests : ServerTest
+{
+    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    [Theory]
+    [InlineData("no database")]
+    [InlineData("emptied")]
+    [InlineData("cut in half")]
+    [InlineData("lost")]
+    [InlineData("another schema")]
+    [InlineData("a page overwritten")]
+    [InlineData("a role overwritten")]
+    [InlineData("the way of writing")]
+    [InlineData("the rules of tables")]
+    [InlineData("its version higher")]
+    [InlineData("its version lower")]
+    public async Task Players_of_a_damaged_file_go_on_with_the_last_sound_state(string damage)
+    {
+        var options = Options with { DataFolder = folder };
+        var file = Path.Combine(folder, "server.db");
+        long role;
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            role = player.RoleId;
+        Damage(file, damage);
+
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+        {
+            Assert.Equal(role, player.RoleId);
+            Assert.NotNull(server.Repair?.RestoredFrom);
+        }
+        Assert.Equal(damage != "lost", File.Exists(file + ".damaged"));
+        using (var server = LocalServer.Start(options))
+            Assert.Null(server.Repair);
+    }
+
+    [Fact]
+    public void Without_a_sound_copy_a_damaged_file_is_kept_aside_and_players_begin_anew()
+    {
+        var file = Path.Combine(folder, "server.db");
+        foreach (var part in (string[])["", ".copy"])
+            File.WriteAllText(file + part, "This is no database, but it may be all that is left of somebody's heroes.");
+        using (var server = LocalServer.Start(Options with { DataFolder = folder }))
+            Assert.Equal(new DataRepair(null, file + ".damaged"), server.Repair);
+
+        Assert.StartsWith("This is no database", File.ReadAllText(file + ".damaged"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_state_that_cannot_be_read_costs_nobody_but_its_player(bool hasCopy)
+    {
+        const int diamond = 2;
+        var options = Options with { DataFolder = folder };
+        var file = Path.Combine(folder, "server.db");
+        (string Identity, long Role)[] players = [("|||a|b|", 0), ("|||c|d|", 0)];
+        byte[] copy = [];
+        for (var start = 0; start < 2; start++)
+        {
+            using (var server = LocalServer.Start(options))
+                foreach (var (i, (identity, _)) in players.Index())
+                {
+                    using var player = await TestClient.Playing(server.Address, identity);
+                    await player.Gain((diamond, 10));
+                    players[i].Role = player.RoleId;
+                }
+            if (start == 0) copy = File.ReadAllBytes(file + ".copy");
+        }
+        Run(file, $"UPDATE states SET state = state || x'FF' WHERE roleId = {players[0].Role} AND name LIKE '%ItemState'");
+        if (hasCopy) File.WriteAllBytes(file + ".copy", copy);
+        else File.Delete(file + ".copy");
+
+        using (var server = LocalServer.Start(options))
+        {
+            Assert.Equal((hasCopy, true), (server.Repair!.RestoredFrom != null, server.Repair.IsMended));
+            Assert.Equal([hasCopy ? 10 : 20, 20], await Task.WhenAll(players.Select(async known =>
+            {
+                using var player = await TestClient.Playing(server.Address, known.Identity);
+                Assert.Equal(known.Role, player.RoleId);
+                return player.Pushed<UserDataNotify>().CurrencyInfo.First(entry => entry.CurrencyId == diamond).Count;
+            })));
+        }
+        Assert.True(File.Exists(file + ".damaged"));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static void Damage(string file, string how)
+    {
+        var bytes = File.ReadAllBytes(file);
+        switch (how)
+        {
+            case "no database": File.WriteAllText(file, "This is no database."); break;
+            case "emptied": File.WriteAllBytes(file, []); break;
+            case "cut in half": File.WriteAllBytes(file, bytes[..(bytes.Length / 2)]); break;
+            case "lost": File.Delete(file); break;
+            case "another schema": Run(file, "DROP TABLE roles; CREATE VIEW roles AS SELECT 1 AS name"); break;
+            case "a page overwritten":
+                bytes.AsSpan(bytes.Length - 4096).Fill(0x5A);
+                File.WriteAllBytes(file, bytes);
+                break;
+            case "the way of writing": Change(18, 90); break;
+            case "the rules of tables": Change(47, 90); break;
+            case "its version higher": Change(62, 90); break;
+            case "its version lower": Change(63, 1); break;
+            case "a role overwritten": Run(file, "UPDATE states SET state = x'FFFFFFFF'"); break;
+        }
+
+        void Change(int place, byte value)
+        {
+            bytes[place] = value;
+            File.WriteAllBytes(file, bytes);
+        }
+    }
+
+    private static void Run(string file, string sql)
+    {
+        using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = sql;
+        command.ExecuteNonQuery();
+    }
+}
