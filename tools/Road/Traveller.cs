@@ -68,7 +68,9 @@ internal sealed class Traveller(int player, Session session, Notes notes, Plan? 
 
     private void Sweep(int times)
     {
-        var last = MainStageModel.GetUnlockedSubStageGameData(Goal.Difficulty)!.ID - 1;
+        // The row before the furthest one is the last that was won, also from one difficulty to the next.
+        var last = MainStageModel.GetUnlockedSubStageGameData(Goal.Difficulty)!.RowID - 1;
+        if (TableDataSystem.GetSingleMainStageTableData(last) == null) last = MainStageModel.GetUnlockedSubStageGameData(Goal.Difficulty - 1)!.RowID;
         for (var i = 0; i < times && session.Ask(new BattleSweepingReq { MainStageId = last }); i++)
             notes.Sweeps++;
         spender.Spend();
