@@ -26,6 +26,28 @@ public sealed class CompanionTests : BattleTest, ISoundOutput
         Assert.Contains(clip, heard);
     }
 
+    [Theory]
+    [InlineData(5030)]
+    [InlineData(5031)]
+    [InlineData(6007)]
+    public void A_companion_shoots_on_behind_every_door(int skill)
+    {
+        Load(1);
+        Hero.AddInitialSkill(skill);
+        var friend = Assert.Single(Hero.entityData.Babies);
+        var shots = 0;
+        BulletManager.Event_OnBulletSpawn += (shooter, _) => shots += shooter == friend ? 1 : 0;
+        foreach (var name in (string[])["Normal_S_1_1", "Normal_S_1_2"])
+        {
+            BattleManager.RoomGenerate.EnterRoom(new(name));
+            Hero.attackCtrl.Disabled = true;
+            shots = 0;
+            Run(6);
+            Assert.True(shots > 0 && friend.isVisible && friend.SceneObject.IsActiveInTree, name);
+            BattleManager.RoomGenerate.ExitRoom(BattleManager.RoomGenerate.CurrentRoom!);
+        }
+    }
+
     void ISoundOutput.Play(AudioSource source) { }
 
     void ISoundOutput.Stop(AudioSource source) { }
