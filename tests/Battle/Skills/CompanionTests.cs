@@ -48,6 +48,21 @@ public sealed class CompanionTests : BattleTest, ISoundOutput
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_twin_is_offered_to_those_who_have_a_companion(bool hasCompanion)
+    {
+        const int Twins = 5077;
+        typeof(BattleModel).GetProperty(nameof(BattleModel.ChapterTableID))!.SetValue(null, TableDataSystem.GetSingleLevelUpSkillTableData(Twins)!.UnlockStage);
+        Hero.UpdateSelectableSkillList();
+        if (hasCompanion) Hero.AddSkill(5030);
+
+        var offered = Enumerable.Range(0, 300).Any(_ => Hero.GetSkillSelectList().Contains(Twins));
+
+        Assert.Equal(hasCompanion, offered);
+    }
+
     void ISoundOutput.Play(AudioSource source) { }
 
     void ISoundOutput.Stop(AudioSource source) { }
