@@ -17,6 +17,8 @@ public delegate char CharacterCheck(string text, int index, char character);
 /// <summary>Lets the player type and paste text. Editing ends when something else is pressed, with Enter, and with Tab.</summary>
 public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, IDeselectHandler
 {
+    private const int LongestPaste = 4096;
+
     private string text = "";
     private int cursor;
     private float blinkStart;
@@ -142,7 +144,7 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
         if (InputState.Typed.Length > 0) Insert(InputState.Typed);
         if (InputState.IsHeld(Key.Control))
         {
-            if (InputState.WasPressed(Key.V)) Insert(Application.ReadClipboard());
+            if (InputState.WasPressed(Key.V)) Insert(Beginning(Application.ReadClipboard()));
             if (InputState.WasPressed(Key.C) && !IsPassword) Application.WriteClipboard(text);
         }
         if (InputState.WasPressed(Key.Backspace) && cursor > 0) Remove(StopBefore, cursor);
@@ -155,6 +157,9 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
         if (Clock.Frame > firstFrame) LeaveByKey();
         if (Cursor is { } line) line.SceneObject.SetActive(IsEditing && (Clock.UnscaledTime - blinkStart) % 1 < 0.5f);
     }
+
+    // Each character is checked by itself: a whole book would hold up the game.
+    private static string Beginning(string copied) => copied.Length > LongestPaste ? copied[..LongestPaste] : copied;
 
     private void LeaveByKey()
     {

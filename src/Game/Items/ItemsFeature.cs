@@ -10,11 +10,7 @@ internal sealed class ItemsFeature : GameFeature
         OnPush<ItemGemUpdateNotify>(static message => BagModel.SetPropsCount(message.Item.Id, message.Item.ItemId, message.Item.Count));
         OnPush<ItemBoxUpdateNotify>(static message => BagModel.SetPropsCount(message.Item.Id, message.Item.ItemId, message.Item.Count));
         OnPush<ItemStuffUpdateNotify>(static message => BagModel.SetPropsCount(message.Item.Id, message.Item.ItemId, message.Item.Count));
-        OnPush<ItemEquipUpdateNotify>(static message =>
-        {
-            foreach (var piece in message.Item)
-                BagModel.SetPropsCount(piece.Id, piece.ItemId, message.IsAdd ? 1 : 0);
-        });
+        OnPush<ItemEquipUpdateNotify>(static message => BagModel.SetPieces(message.Item, message.IsAdd));
         OnPush<SelectBoxNotify>(static message => BagModel.InitSelectBoxes(message.SelectBoxes));
         OnPush<SelectBoxUpdateNotify>(static message => BagModel.SetSelectBox(message.SelectBox));
         OnPush<ShowGainItemsNotify>(static message => TipsUIManager.SetTipsItemDatas(message.Item));

@@ -91,9 +91,20 @@ public static partial class BagModel
         else if (remainCount == 0) Remove(entry);
         else entry.count = remainCount;
         Order();
-        if (entry is PropsEquipData piece) EquipModel.RefreshEquip(piece);
-        Event_OnPropsCountChanged.RaiseWith((instanceID, tableID, remainCount),
-            static (listener, change) => listener(change.instanceID, change.tableID, change.remainCount));
+        if (entry is PropsEquipData piece) EquipModel.RefreshEquip([piece]);
+        TellCount(instanceID, tableID, remainCount);
+        Event_OnRefreshBag.Raise();
+    }
+
+    /// <summary>Equipment comes in or goes. Thousands of pieces are one change, which is told once for each item.</summary>
+    public static void SetPieces(IReadOnlyCollection<Wire.ItemEquip> pieces, bool isAdd)
+    {
+        var changed = pieces.Select(piece => isAdd ? Add(piece.Id, piece.ItemId, 1) : propsDataDict.GetValueOrDefault(piece.Id)).OfType<PropsEquipData>().ToHashSet();
+        if (!isAdd) Remove(changed);
+        Order();
+        EquipModel.RefreshEquip(changed);
+        foreach (var item in pieces.Select(static piece => piece.ItemId).Distinct())
+            TellCount(0, item, GetPropsCountByID(item));
         Event_OnRefreshBag.Raise();
     }
 
@@ -129,6 +140,9 @@ public static partial class BagModel
             isValid |= entry.PropsCombineTableData is { } combination && entry.PropType != ItemType.Equip && entry.count >= combination.ComNum;
         RedDotManager.SetValid(RedDotDefine.GemstoneCompoundBtn, isValid, false);
     }
+
+    private static void TellCount(long instanceID, int tableID, long count) => Event_OnPropsCountChanged.RaiseWith((instanceID, tableID, count),
+        static (listener, change) => listener(change.instanceID, change.tableID, change.count));
 
     private static void Connect()
     {
@@ -170,6 +184,18 @@ public static partial class BagModel
         propsDataList.Remove(entry);
         if (entry is PropsEquipData piece) equipDataList.Remove(piece);
         else TabOf(entry.BagTabType)?.Remove(entry);
+    }
+
+    private static void Remove(HashSet<PropsEquipData> pieces)
+    {
+        foreach (var item in pieces.Select(static piece => piece.id).Distinct())
+            propsByItem[item].RemoveAll(IsGone);
+        foreach (var piece in pieces)
+            propsDataDict.Remove(piece.Key);
+        propsDataList.RemoveAll(IsGone);
+        equipDataList.RemoveAll(IsGone);
+
+        bool IsGone(PropsBagData entry) => entry is PropsEquipData piece && pieces.Contains(piece);
     }
 
     private static void Clear()

@@ -65,7 +65,7 @@ public static partial class EquipModel
     public static void OnEquipReset(PropsEquipData equipData)
     {
         equipData.Reset();
-        RefreshEquip(equipData);
+        RefreshEquip([equipData]);
     }
 
     /// <summary>A gem was put into a socket of the slot, or taken out.</summary>

@@ -84,10 +84,11 @@ public static partial class EquipModel
         else sockets.Add(itemGem);
     }
 
-    /// <summary>The bag got the piece, or lost it.</summary>
-    public static void RefreshEquip(PropsEquipData piece)
+    /// <summary>The bag got the pieces, or lost them.</summary>
+    public static void RefreshEquip(IEnumerable<PropsEquipData> pieces)
     {
-        RefreshUnworn(piece);
+        foreach (var piece in pieces)
+            RefreshUnworn(piece);
         Event_OnAddEquip.Raise();
     }
 

@@ -113,11 +113,20 @@ internal sealed partial class Player
         return piece;
     }
 
-    public void RemovePiece(ItemEquip piece)
+    /// <summary>Takes pieces away, thousands as fast as one.</summary>
+    public void RemovePieces(IEnumerable<ItemEquip> pieces)
     {
-        State<PropsPack>().Equipments.Remove(piece);
-        State<EquipmentState>().Spendings.Remove(piece.Id);
-        lostPieces.Add(piece);
+        var gone = new HashSet<long>();
+        foreach (var piece in pieces)
+        {
+            gone.Add(piece.Id);
+            State<EquipmentState>().Spendings.Remove(piece.Id);
+            State<EquipmentState>().Works.Remove(piece.Id);
+            lostPieces.Add(piece);
+        }
+        var kept = State<PropsPack>().Equipments.Where(piece => !gone.Contains(piece.Id)).ToList();
+        State<PropsPack>().Equipments.Clear();
+        State<PropsPack>().Equipments.AddRange(kept);
     }
 
     /// <returns>The place of one entry, drawn by weight.</returns>

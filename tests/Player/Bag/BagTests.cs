@@ -9,11 +9,13 @@ public sealed class BagTests : GameTest
     private const int Box = 2;
     private const int Gem = 3;
     private const int Ticket = 4;
+    private const int Sword = 5;
     private const int Unknown = 99;
 
     public BagTests() => Table("Props_Props", """
         [{"ID":1,"ItemType":2,"BagTabType":2,"Overlying":99,"Quality":5},{"ID":2,"ItemType":6,"BagTabType":2,"Overlying":99,"Quality":1},
-        {"ID":3,"ItemType":5,"BagTabType":2,"Overlying":1,"Quality":2},{"ID":4,"ItemType":2,"BagTabType":0,"Overlying":99}]
+        {"ID":3,"ItemType":5,"BagTabType":2,"Overlying":1,"Quality":2},{"ID":4,"ItemType":2,"BagTabType":0,"Overlying":99},
+        {"ID":5,"ItemType":7,"BagTabType":1,"Overlying":1,"Quality":1,"QualityAttributes":[]}]
         """, """ "Skills":[],"BasicAttribute":{"id":0} """);
 
     [Fact]
@@ -50,6 +52,18 @@ public sealed class BagTests : GameTest
         BagModel.SetPropsCount(22, Gem, 0);
         Assert.Null(BagModel.GetPropsByID(Gem));
         Assert.Equal([(Key, 3_000_000_000), (Ticket, 4), (Gem, 1), (Gem, 1), (Gem, 0), (Gem, 0)], told);
+    }
+
+    [Fact]
+    public void Many_pieces_that_go_together_are_one_change()
+    {
+        ItemEquip[] pieces = [.. Enumerable.Range(1, 3000).Select(static id => new ItemEquip { Id = id, ItemId = Sword })];
+        var told = new List<(int, long)>();
+        BagModel.Event_OnPropsCountChanged += (_, id, count) => told.Add((id, count));
+        BagModel.SetPieces(pieces, isAdd: true);
+        BagModel.SetPieces(pieces[1..], isAdd: false);
+        Assert.Equal(1, Assert.Single(BagModel.EquipDataList).instanceID);
+        Assert.Equal([(Sword, 3000), (Sword, 1)], told);
     }
 
     [Theory]

@@ -45,6 +45,24 @@ public class EquipmentTests : ServerTest
     }
 
     [Fact]
+    public async Task What_a_reset_gave_back_counts_again_for_tasks_only()
+    {
+        var player = await Player();
+        await player.Gain((Experience, 10), (Gold, 100), (1001, 2), (3103, 1), (1010201, 1));
+        var sword = (await player.Bag()).Equipments.Single(piece => piece.ItemId == 1010201).Id;
+        for (var i = 0; i < 2; i++)
+        {
+            await player.Ask<EquipLevelUpResp>(new EquipLevelUpReq { Id = sword });
+            await player.Ask<EquipResetResp>(new EquipResetReq { Id = sword });
+            foreach (var operation in (int[])[1, 2])
+                await player.Ask<InlayGemResp>(new InlayGemReq { Id = 3103, EquipPos = EquipType.Weapon, GemPos = GemPosition.GemOne, OptType = operation });
+        }
+        await player.Ask(TrialFeature.TellReports);
+        foreach (var condition in (ConditionType[])[ConditionType.EquipLvUp1006, ConditionType.GemSetCount1065])
+            Assert.Equal(["1", "1"], player.Pushes.OfType<SysHintNotify>().Where(hint => hint.Type == (int)condition).Select(hint => hint.Msg));
+    }
+
+    [Fact]
     public async Task Gems_go_into_fitting_sockets_and_come_back()
     {
         var player = await Player();

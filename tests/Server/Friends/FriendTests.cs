@@ -21,6 +21,36 @@ public class FriendTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_asks_again_and_again_is_heard_once()
+    {
+        var (ann, ben) = (await Player("ann"), await Player("ben"));
+        for (var i = 0; i < 3; i++)
+            Assert.Equal(ErrorCode.NoError, await ann.Code(new FriendApplyReq { PlayerRoleId = ben.RoleId }));
+        await ben.Hear<RedSlotNotify>();
+        await ben.Listen();
+        Assert.Single(ben.Pushes.OfType<RedSlotNotify>());
+
+        // Nor does anybody know so many people.
+        var others = new List<ErrorCode>();
+        for (var i = 0; i < 21; i++)
+            others.Add(await ann.Code(new FriendApplyReq { PlayerRoleId = (await Player($"other {i}")).RoleId }));
+        Assert.Equal((ErrorCode.NoError, ErrorCode.ChatOnCd), (others[0], others[^1]));
+        clock.Pass(TimeSpan.FromMinutes(1));
+        Assert.Equal(ErrorCode.NoError, await ann.Code(new FriendApplyReq { PlayerRoleId = (await Player("other 20")).RoleId }));
+    }
+
+    [Fact]
+    public async Task An_old_request_leads_nobody_to_who_has_blocked_them()
+    {
+        var (ann, ben) = (await Player("ann"), await Player("ben"));
+        await ben.Ask(new FriendApplyReq { PlayerRoleId = ann.RoleId });
+        await ann.Hear<RedSlotNotify>();
+        await ben.Ask(new FriendAddBlackReq { PlayerRoleId = ann.RoleId });
+        Assert.NotEqual(ErrorCode.NoError, await ann.Code(new FriendAcceptApplyReq { PlayerRoleId = ben.RoleId, Accept = true }));
+        Assert.Empty(await Friends(ann));
+    }
+
+    [Fact]
     public async Task Nobody_has_more_friends_than_there_is_room_for()
     {
         var ann = await Player("ann");

@@ -28,6 +28,20 @@ public class OrderTests : ServerTest
         Assert.Equal(60, Assert.Single(player.Pushed<ShowGainItemsNotify>().Item).ItemCount);
         Assert.Equal("1", await State());
 
+        // Those that come to nothing neither stay for ever nor lend others their number.
+        var ids = new HashSet<string?> { order };
+        for (var i = 0; i < 50; i++)
+        {
+            var id = (await player.Post("/order/create", create)).GetProperty("data").GetProperty("orderid").GetString();
+            Assert.True(ids.Add(id));
+            await player.Post("/order/fail", new { userid, orderid = id, describe = "", rechargetoken });
+        }
+        var known = 0;
+        foreach (var id in ids)
+            known += (await player.Post("/order/check", new { orderid = id, rechargetoken })).GetProperty("code").GetInt32() == 0 ? 1 : 0;
+        Assert.InRange(known, 2, 25);
+        Assert.Equal("1", await State());
+
         async Task<string?> State()
         {
             var answer = await player.Post("/order/check", new { orderid = order, rechargetoken });

@@ -35,13 +35,19 @@ internal sealed class Gems : Feature
                 return ErrorCode.StoneNotEnough;
             case Inlay:
                 sockets[place] = new ItemGem { Id = request.Id, ItemId = request.Id, Count = 1 };
-                player.Report(ConditionType.GemSetCount1065, request.Id);
+                var free = player.State<EquipmentState>().FreeGems;
+                var isAgain = free.GetValueOrDefault(request.Id) > 0;
+                if (isAgain)
+                    free[request.Id]--;
+                player.Report(ConditionType.GemSetCount1065, request.Id, isAgain: isAgain);
                 player.Report(ConditionType.GemSetTotalLevel1071, amount: sockets.Sum(LevelOf));
                 break;
             case Remove when socket.ItemId == 0:
                 return ErrorCode.CurPosiNoUse;
             case Remove:
                 player.Gain((socket.ItemId, 1));
+                var left = player.State<EquipmentState>().FreeGems;
+                left[socket.ItemId] = left.GetValueOrDefault(socket.ItemId) + 1;
                 sockets[place] = new ItemGem();
                 break;
             default:

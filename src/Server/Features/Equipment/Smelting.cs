@@ -32,14 +32,11 @@ internal sealed class Smelting : Feature
         var made = new List<Goods>();
         foreach (var (row, pieces) in batches)
         {
-            foreach (var piece in pieces)
-            {
-                returned.AddRange(Strengthening.Spent(player, piece));
-                player.RemovePiece(piece);
-            }
+            returned.AddRange(pieces.SelectMany(piece => Strengthening.Spent(player, piece)));
             made.Add((row.ObjectId, row.ObjectNum));
             player.Report(ConditionType.EquipCombine1029, row.ObjectId);
         }
+        player.RemovePieces(batches.SelectMany(static batch => batch.Pieces));
         player.GainAndShow([.. Goods.Together(made), .. Goods.Together(returned)]);
         return Answer.With(new EquipCombineResp { Target = { Goods.Together(made).Select(static goods => goods.ToItem()) } });
     }
@@ -50,8 +47,7 @@ internal sealed class Smelting : Feature
         if (RefusalOf(player, request.Id, out var pieces) is var refusal and not ErrorCode.NoError)
             return refusal;
         player.GainAndShow([.. Yield(player, pieces)]);
-        foreach (var piece in pieces)
-            player.RemovePiece(piece);
+        player.RemovePieces(pieces);
         return Answer.With(new EquipResolveResp { Id = { request.Id } });
     }
 
@@ -74,7 +70,8 @@ internal sealed class Smelting : Feature
 
     private static ErrorCode RefusalOf(Player player, IReadOnlyCollection<long> ids, out List<ItemEquip> pieces)
     {
-        pieces = [.. ids.Distinct().Select(player.FindPiece).OfType<ItemEquip>()];
+        var wanted = ids.ToHashSet();
+        pieces = [.. player.State<PropsPack>().Equipments.Where(piece => wanted.Contains(piece.Id))];
         return ids.Count == 0 || pieces.Count != ids.Count ? ErrorCode.EquipNotGet
             : pieces.Exists(Wearing.IsWorn) ? ErrorCode.EquipCombineStateErrpr
             : ErrorCode.NoError;

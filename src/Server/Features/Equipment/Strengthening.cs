@@ -24,7 +24,7 @@ internal sealed class Strengthening : Feature
         if (!TryPayFor(player, piece, out var shortage, (level.CardCost, level.CardNum), ((int)Currency.Gold, level.CoinCost)))
             return shortage;
         piece.Level++;
-        player.Report(ConditionType.EquipLvUp1006, piece.ItemId);
+        Report(player, piece, ConditionType.EquipLvUp1006);
         Wearing.ReportHeights(player);
         return Answer.With(new EquipLevelUpResp { Equip = piece });
     }
@@ -46,7 +46,7 @@ internal sealed class Strengthening : Feature
             : player.Random.Next(LeastGain, MostGain + 1);
         piece.ForgeRandomAddAttr = Math.Min(piece.ForgeRandomAddAttr + gain, forging.RandomMax);
         Halos.Refresh(player);
-        player.Report(ConditionType.EquipForgeCount1068, piece.ItemId);
+        Report(player, piece, ConditionType.EquipForgeCount1068);
         return Answer.With(new EquipForgeResp
         {
             Id = piece.Id,
@@ -62,6 +62,7 @@ internal sealed class Strengthening : Feature
             return refusal;
         player.GainAndShow([.. Spent(player, piece)]);
         player.State<EquipmentState>().Spendings.Remove(piece.Id);
+        BeginAnew(WorkOn(player, piece));
         piece.Level = 1;
         piece.ForgeRandomAddAttr = 0;
         piece.WashRefineAddAttr.Clear();
@@ -102,6 +103,29 @@ internal sealed class Strengthening : Feature
         foreach (var (item, count) in prices)
             spending.Items[item] = spending.Items.GetValueOrDefault(item) + count;
         return true;
+    }
+
+    /// <summary>Reports what was done to a piece. What a reset has given back counts for all time only beyond where it was.</summary>
+    public static void Report(Player player, ItemEquip piece, ConditionType type)
+    {
+        var work = WorkOn(player, piece);
+        var done = work.Done[(int)type] = work.Done.GetValueOrDefault((int)type) + 1;
+        player.Report(type, piece.ItemId, isAgain: done <= work.Counted.GetValueOrDefault((int)type));
+    }
+
+    private static void BeginAnew(Work work)
+    {
+        foreach (var (type, done) in work.Done)
+            work.Counted[type] = Math.Max(work.Counted.GetValueOrDefault(type), done);
+        work.Done.Clear();
+    }
+
+    private static Work WorkOn(Player player, ItemEquip piece)
+    {
+        var works = player.State<EquipmentState>().Works;
+        if (!works.TryGetValue(piece.Id, out var work))
+            works[piece.Id] = work = new Work();
+        return work;
     }
 
     public static IEnumerable<Goods> Spent(Player player, ItemEquip piece) =>

@@ -34,7 +34,7 @@ internal sealed class Washing : Feature
             rolled.Add(new ItemAttribute { Id = choice.Type, Val = player.Random.Next((int)band.min, (int)band.max + 1) });
         }
         Halos.Refresh(player);
-        player.Report(ConditionType.EquipWashCount1069, piece.ItemId);
+        Strengthening.Report(player, piece, ConditionType.EquipWashCount1069);
         return Answer.With(new EquipWashResp
         {
             Id = piece.Id,

@@ -13,6 +13,12 @@ internal sealed class FriendFeature : Feature
     private const int MostBlocked = 100;
     private const int MostProposed = 10;
 
+    // Whoever answers has done so after a day; and nobody knows so many people that they ask this often.
+    private const long AskAgainMs = 86_400_000;
+    private const long PauseMs = 60_000;
+    private const int MostAskedInPause = 20;
+    private const int MostAsked = 200;
+
     public static bool IsBlocked(Player player, long roleId) => Find(player.State<FriendState>().Blocked, roleId) != null;
 
     [Answers(GameProtocolNumber.CmdFriendInfoListReq)]
@@ -36,7 +42,8 @@ internal sealed class FriendFeature : Feature
     [Answers(GameProtocolNumber.CmdFriendSearchOtherPlayerReq)]
     public static Answer Search(Player player, FriendSearchOtherPlayerReq request)
     {
-        var text = request.PlayerCharacteristic.Trim();
+        // Nobody has a longer name.
+        var text = request.PlayerCharacteristic.Length > GameConfig.GetPlayerNameMaxBytes() ? "" : request.PlayerCharacteristic.Trim();
         var found = text.Length == 0 ? [] : player.Others.FindByName(text, 2 * MostProposed).ToList();
         if (long.TryParse(text, out var roleId))
             found.Insert(0, roleId);
@@ -68,8 +75,7 @@ internal sealed class FriendFeature : Feature
         // Who wants what the other has asked for already has a friend.
         if (Find(state.Applicants, id) != null)
             return Accept(player, id);
-        Tell(player, id, Kind.Applies);
-        return ErrorCode.NoError;
+        return Ask(player, id);
     }
 
     [Answers(GameProtocolNumber.CmdFriendAcceptApplyReq)]
@@ -162,8 +168,29 @@ internal sealed class FriendFeature : Feature
     public static void Tell(Player player, long roleId, Kind kind) =>
         player.SendParcel(roleId, new FriendNews { Kind = kind, RoleId = player.RoleId, TimeMs = player.Clock.NowMs });
 
+    // A request that waits isn't sent again, and one to somebody who doesn't want it not at all. Nobody is told which it was.
+    private static ErrorCode Ask(Player player, long id)
+    {
+        var (asked, now) = (player.State<FriendState>().Asked, player.Clock.NowMs);
+        if ((Find(asked, id) is { } last && now - last.TimeMs is >= 0 and < AskAgainMs) || HasBlocked(player, id))
+            return ErrorCode.NoError;
+        if (asked.Count(one => now - one.TimeMs is >= 0 and < PauseMs) >= MostAskedInPause)
+            return ErrorCode.ChatOnCd;
+        Remove(asked, id);
+        if (asked.Count >= MostAsked)
+            asked.RemoveAt(0);
+        asked.Add(new Friend { RoleId = id, TimeMs = now });
+        Tell(player, id, Kind.Applies);
+        return ErrorCode.NoError;
+    }
+
+    private static bool HasBlocked(Player player, long other) =>
+        player.Others.Look<FriendState>(other) is { } state && Find(state.Blocked, player.RoleId) != null;
+
     private static ErrorCode Accept(Player player, long id)
     {
+        if (HasBlocked(player, id))
+            return ErrorCode.FriendApplyNotFound;
         if (player.State<FriendState>().Friends.Count >= GameConfig.GetMaxFriendCount()
             || player.Others.Look<FriendState>(id)?.Friends.Count >= GameConfig.GetMaxFriendCount())
             return ErrorCode.FriendNumLimit;
@@ -176,6 +203,7 @@ internal sealed class FriendFeature : Feature
     {
         var state = player.State<FriendState>();
         Remove(state.Applicants, id);
+        Remove(state.Asked, id);
         if (Find(state.Friends, id) != null)
             return;
         // Who parts and comes together again the same day has sent the day's energy already.

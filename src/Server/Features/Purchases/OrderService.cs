@@ -15,6 +15,9 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
     private const int Delivered = 1;
     private const int Closed = 5;
 
+    // A client may still ask what became of the last ones.
+    private const int MostClosed = 20;
+
     public void Serve(WebApplication app)
     {
         app.Serve<CreateOrderCall>("/order/create", Create);
@@ -35,13 +38,17 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
         var answer = Refusal(ErrorCode.RechargeError);
         player.Change(player =>
         {
-            var orders = player.State<PurchaseState>().Orders;
+            var (state, orders) = (player.State<PurchaseState>(), player.State<PurchaseState>().Orders);
             if (orders.FirstOrDefault(order => order.ProductId == pack.ID && order.State == Open) is { } open)
             {
                 answer = Envelope.Refusal(OpenOrderExists, new CreatedOrder(open.Id));
                 return ErrorCode.NoError;
             }
-            var id = $"{player.RoleId}-{orders.Count + 1}";
+            // What came to nothing doesn't stay for ever.
+            foreach (var old in orders.Where(static order => order.State == Closed).SkipLast(MostClosed).ToList())
+                orders.Remove(old);
+            state.LastOrder = Math.Max(state.LastOrder, orders.Count) + 1;
+            var id = $"{player.RoleId}-{state.LastOrder}";
             orders.Add(new Order { Id = id, ProductId = pack.ID });
             answer = Envelope.Of(new CreatedOrder(id));
             return ErrorCode.NoError;
