@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Zelk.Content.Checks;
+using Zelk.Content.Rooms;
 using Zelk.Content.Rows;
 
 namespace Zelk.Content.Tests;
@@ -13,11 +14,12 @@ public sealed class TableTests
         Assert.DoesNotContain(ContentCheck.Run(Shipped), finding => finding.Folder == null);
 
     [Fact]
-    public void The_shipped_tables_are_those_that_the_recipes_describe()
+    public void The_shipped_tables_and_rooms_are_those_that_the_recipes_describe()
     {
         var content = ContentFolder.Find();
 
         Assert.Empty(TableFiles.Stale(content, new RowBook(content.Recipes)));
+        Assert.Empty(RoomMaps.Stale(content));
     }
 
     [Theory]
