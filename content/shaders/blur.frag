@@ -12,5 +12,5 @@ float at(int steps)
 
 void main()
 {
-    result = vec4(at(0) * 0.36 + (at(-1) + at(1)) * 0.1 + (at(-2) + at(2)) * 0.22);
+    result = vec4(at(0) * BlurMiddle + (at(-1) + at(1)) * BlurNear + (at(-2) + at(2)) * BlurFar);
 }

@@ -2,7 +2,7 @@
 in vec2 texCoord;
 out vec4 result;
 uniform sampler2D texture0;
-// x, y: one pixel; z: how dark the corners of the picture are.
+// x, y: one pixel; z: whether the corners of the picture are dark.
 uniform vec4 parameters;
 
 // Single pixels cost a quarter of mixed ones, without a graphics card.
@@ -17,13 +17,13 @@ vec4 pixelAt(float right, float up)
 
 float light(vec4 color)
 {
-    return dot(color.rgb, vec3(0.3, 0.59, 0.11));
+    return dot(color.rgb, Brightness);
 }
 
 void main()
 {
     vec2 off = texCoord - 0.5;
-    float view = 1.0 - dot(off, off) * parameters.z;
+    float view = 1.0 - dot(off, off) * parameters.z * DarkCorners;
     vec4 here = pixelAt(0.0, 0.0);
 #ifdef FLAT
     result = here * vec4(vec3(view), 1.0);
@@ -37,12 +37,12 @@ void main()
     // Along the edge the light hardly changes: colours are mixed that way.
     vec2 along = vec2((downLeft + downRight) - (upLeft + upRight), (upRight + downRight) - (upLeft + downLeft));
     // Where both sides are alike, as on thin lines, there is no such way, and hardly anything is mixed.
-    along /= max(min(abs(along.x), abs(along.y)), max(0.06, 0.25 * (brightest - darkest)));
-    along = clamp(along, -2.5, 2.5) * 0.5 * parameters.xy;
+    along /= max(min(abs(along.x), abs(along.y)), max(LeastSlope, LeastSlopeShare * (brightest - darkest)));
+    along = clamp(along * 0.5, -MixReach, MixReach) * parameters.xy;
     vec4 mixed = 0.5 * (texture(texture0, texCoord - along) + texture(texture0, texCoord + along));
 #ifdef ENLARGED
     mixed = mix(here, mixed, 0.5);
 #endif
-    result = (brightest - darkest < max(0.05, brightest * 0.12) ? here : mixed) * vec4(vec3(view), 1.0);
+    result = (brightest - darkest < max(LeastContrast, brightest * LeastContrastShare) ? here : mixed) * vec4(vec3(view), 1.0);
 #endif
 }

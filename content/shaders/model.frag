@@ -33,7 +33,7 @@ void main()
     if (opacity < (float(order[cell.y * 4 + cell.x]) + 0.5) / 16.0) discard;
 #endif
     // The part of the sun's light that gets here.
-    float lit = smoothstep(0.25, 1.0, texture(shadows, shadowPlace.xy).r * exp2(shadowPlace.z));
+    float lit = smoothstep(LeastLight, 1.0, texture(shadows, shadowPlace.xy).r * exp2(shadowPlace.z));
     vec3 seen = shaded + sunlit * lit;
 #ifdef SHINES
     float direct = share.x * (1.0 - sun.a + sun.a * lit);
@@ -42,17 +42,18 @@ void main()
     // Only water shines as much: foam runs over it.
     if (share.y > 1.5)
     {
-        float wave = sin(place.x * 2.1 + time * 0.9 + sin(place.y * 1.7 + time * 0.6)) + sin(place.y * 2.9 - time * 0.8 + sin(place.x * 1.3));
-        vec3 foam = (vec3(0.75, 0.95, 1.0) - paint) * smoothstep(1.15, 1.5, wave) * 0.55;
+        vec4 way = place.xyyx * Waves + time * WaveSpeeds;
+        float wave = sin(way.x + sin(way.y)) + sin(way.z + sin(way.w));
+        vec3 foam = (FoamColor - paint) * smoothstep(LeastFoam, MostFoam, wave) * FoamCover;
         paint += foam;
-        seen += foam * (sun.rgb * direct + 0.4);
+        seen += foam * (sun.rgb * direct + FoamLight);
     }
 #endif
     float spot = max(dot(normalize(normal), normalize(halfway)), 0.0);
-    spot = pow(spot, 12.0 + 48.0 * share.y) * min(share.y, 1.0);
-    seen += mix(vec3(1.0), paint * 2.0, step(0.9, share.y)) * spot * direct * 0.9;
+    spot = pow(spot, mix(DullSpot, PolishedSpot, share.y)) * min(share.y, 1.0);
+    seen += mix(vec3(1.0), paint * 2.0, step(LeastMetal, share.y)) * spot * direct * SpotLight;
 #endif
     // A deep shade of the paint draws softer lines than black.
-    around = vec4((shaded + sunlit) * line.y + vec3(0.07, 0.03, 0.12), line.x);
+    around = vec4((shaded + sunlit) * line.y + LineInk, line.x);
     result = vec4(sqrt(max(seen, 0.0)), 1.0);
 }

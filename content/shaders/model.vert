@@ -74,21 +74,21 @@ void main()
     float glow = vertexTangent.z / 255.0;
     vec3 paint = vertexColor.rgb * vertexColor.rgb * tint.rgb * row(part + 3).rgb;
     // Light creeps a little around edges, as on soft toys.
-    float direct = clamp(-dot(n, sunDirection) * 0.85 + 0.15, 0.0, 1.0);
+    float direct = clamp(-dot(n, sunDirection) * (1.0 - SunCreep) + SunCreep, 0.0, 1.0);
     vec3 hemisphere = mix(ground, sky, n.y * 0.5 + 0.5);
     // Where little light gets in, colours grow deep instead of grey.
-    vec3 around = hemisphere * (0.35 + 0.65 * open) * open + paint * (1.0 - open) * 0.25;
+    vec3 around = hemisphere * mix(CornerLight, 1.0, open) * open + paint * (1.0 - open) * CornerColor;
     vec3 toEye = normalize(eye - at);
     float edge = 1.0 - max(dot(n, toEye), 0.0);
-    vec3 extra = hemisphere * edge * edge * edge * 0.22 * open * (0.4 + 0.6 * max(n.y, 0.0)) + rim.rgb * rim.a * edge * sqrt(edge);
+    vec3 extra = hemisphere * edge * edge * edge * EdgeLight * open * mix(EdgeLightAside, 1.0, max(n.y, 0.0)) + rim.rgb * rim.a * edge * sqrt(edge);
     sunlit = paint * sun.rgb * direct * (1.0 - glow);
-    shaded = mix(paint * around + extra, paint * 1.35, glow) + sunlit * (1.0 - sun.a);
+    shaded = mix(paint * around + extra, paint * GlowLight, glow) + sunlit * (1.0 - sun.a);
     vec4 flash = row(first + 1);
     shaded = mix(shaded, flash.rgb * flash.rgb, flash.a);
     sunlit *= sun.a * (1.0 - flash.a);
-    shadowPlace = (toShadow * vec4(at + n * 0.03, 1.0)).xyz * 0.5 + 0.5;
+    shadowPlace = (toShadow * vec4(at + n * ShadowLift, 1.0)).xyz * 0.5 + 0.5;
     // What lies below the map lies in the same light as its ground.
-    shadowPlace.z = max(125.0 * (1.0 - shadowPlace.z), 0.0);
+    shadowPlace.z = max(ShadowPower * (1.0 - shadowPlace.z), 0.0);
 #ifdef SHINES
     color = paint;
     normal = n;
@@ -96,7 +96,7 @@ void main()
     share = vec2(direct * (1.0 - flash.a), vertexTangent.w > 100.0 ? 2.0 : vertexTangent.y / 255.0);
 #endif
 #ifdef RIPPLES
-    place = at.xz * 1.3;
+    place = at.xz;
 #endif
 #ifdef FADES
     opacity = tint.a;
@@ -104,7 +104,7 @@ void main()
     gl_Position = toClip * vec4(at, 1.0);
     // Thinner lines would break up.
     float width = row(first + 3).x;
-    line.x = width == 0.0 || tint.a < 0.99 ? 0.0 : max(1.7, width / (pixel * gl_Position.w)) / 16.0;
-    line.y = mix(0.17, 0.6, flash.a);
+    line.x = width == 0.0 || tint.a < 0.99 ? 0.0 : max(ThinnestLine, width / (pixel * gl_Position.w)) / 16.0;
+    line.y = mix(LineShade, FlashedLineShade, flash.a);
 #endif
 }

@@ -19,12 +19,12 @@ void main()
     float found = 0.0;
 #ifdef WIDE
     // From the thinnest line to the widest: who has a thin one is not asked for more.
-    for (float wanted = 1.7; found == 0.0 && wanted < parameters.x + 0.99; wanted += 1.0)
+    for (float wanted = ThinnestLine; found == 0.0 && wanted < parameters.x + 0.99; wanted += 1.0)
     {
         float reach = min(wanted, parameters.x);
 #else
     {
-        const float reach = 1.7;
+        const float reach = ThinnestLine;
 #endif
         vec2 way = floor(reach + 0.5) * pixel.xy;
         vec2 left = texCoord - vec2(way.x, 0.0), right = texCoord + vec2(way.x, 0.0);

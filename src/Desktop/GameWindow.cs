@@ -8,7 +8,6 @@ using Zelk.Desktop.Drawing;
 using Zelk.Desktop.Looking;
 using Zelk.Desktop.Secrets;
 using Zelk.Desktop.Sounds;
-using Zelk.Desktop.World;
 using Zelk.Frames;
 using Zelk.Graphics;
 using Zelk.Platform;
@@ -38,7 +37,7 @@ internal sealed class GameWindow(LookOptions options)
         AudioSource.Output = sound;
         try
         {
-            var renderer = new Renderer(new WorldDrawer());
+            var renderer = new Renderer(hasCard: options.PaintsAsCard || GraphicsCard.IsThere);
             Measure();
             using var companion = start();
             for (var frame = 1; !Raylib.WindowShouldClose() && !Application.WantsToQuit && (options.Frames == 0 || frame <= options.Frames); frame++)

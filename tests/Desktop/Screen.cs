@@ -17,7 +17,7 @@ namespace Zelk.Desktop.Tests;
 internal sealed class Screen
 {
     private static readonly BlockingCollection<Action> Work = Start();
-    private static Renderer renderer = null!;
+    private static Renderer card = null!, cores = null!;
 
     private readonly uint[] pixels;
     private readonly int width;
@@ -35,6 +35,32 @@ internal sealed class Screen
     public static Screen[] Show(int width, int height, params Action[] steps)
     {
         var shown = new Screen[steps.Length];
+        Draw(width, height, draw =>
+        {
+            for (var i = 0; i < steps.Length; i++)
+            {
+                steps[i]();
+                Engine.StepFrames(1);
+                shown[i] = draw(card);
+            }
+        });
+        return shown;
+    }
+
+    /// <summary>Draws what the action builds as with a graphics card, and as without one.</summary>
+    public static (Screen Card, Screen Cores) ShowBothWays(int width, int height, Action build)
+    {
+        (Screen, Screen) shown = default;
+        Draw(width, height, draw =>
+        {
+            build();
+            shown = (draw(card), draw(cores));
+        });
+        return shown;
+    }
+
+    private static void Draw(int width, int height, Action<Func<Renderer, Screen>> work)
+    {
         Exception? failure = null;
         using var done = new ManualResetEventSlim();
         Work.Add(() =>
@@ -44,13 +70,11 @@ internal sealed class Screen
                 Engine.Reset();
                 Display.PixelSize = new Vector2(width, height);
                 var texture = new RenderTexture("Screen", width, height);
-                for (var i = 0; i < steps.Length; i++)
+                work(renderer =>
                 {
-                    steps[i]();
-                    Engine.StepFrames(1);
                     renderer.Draw(texture);
-                    shown[i] = new Screen(Picture.Read(texture), width);
-                }
+                    return new Screen(Picture.Read(texture), width);
+                });
                 texture.Destroy();
                 DeviceResource.FreeUnused();
             }
@@ -62,7 +86,6 @@ internal sealed class Screen
         });
         done.Wait();
         if (failure != null) ExceptionDispatchInfo.Throw(failure);
-        return shown;
     }
 
     private static BlockingCollection<Action> Start()
@@ -73,7 +96,7 @@ internal sealed class Screen
             DeviceLog.Connect();
             Raylib.SetConfigFlags(ConfigFlags.HiddenWindow);
             DeviceLog.OpenWindow(64, 64, "Tests");
-            renderer = new Renderer();
+            (card, cores) = (new Renderer(hasCard: true), new Renderer(hasCard: false));
             foreach (var item in work.GetConsumingEnumerable())
                 item();
         }) { IsBackground = true }.Start();

@@ -1,6 +1,7 @@
 using Raylib_cs;
 using Zelk.Desktop.Devices;
 using Zelk.Graphics;
+using Color = Zelk.Maths.Color;
 
 namespace Zelk.Desktop.Drawing;
 
@@ -37,6 +38,35 @@ internal sealed unsafe class RenderTargets : DeviceResource
         var made = new RenderTargets(texture);
         texture.Handle = made;
         return made;
+    }
+
+    /// <summary>Has everything drawn into the texture from now on, or into the window if there is none.</summary>
+    public static void Bind(RenderTexture? target)
+    {
+        if (target == null)
+        {
+            Rlgl.DisableFramebuffer();
+            Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+            return;
+        }
+        Rlgl.EnableFramebuffer(Of(target).Framebuffer);
+        Rlgl.Viewport(0, 0, target.Width, target.Height);
+    }
+
+    /// <summary>Fills what is bound, and forgets how far anything in it was.</summary>
+    public static void Clear(Color color)
+    {
+        var packed = color.Packed;
+        Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
+        Rlgl.ClearScreenBuffers();
+    }
+
+    /// <summary>Leaves the picture so far, but nothing in it hides what is drawn next.</summary>
+    public static void ForgetDepth()
+    {
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
     }
 
     // The depth goes with the framebuffer.

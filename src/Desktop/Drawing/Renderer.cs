@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using Raylib_cs;
 using Zelk.Canvases;
+using Zelk.Desktop.Painting;
 using Zelk.Desktop.World;
 using Zelk.Graphics;
 using Zelk.Maths;
@@ -12,18 +13,17 @@ using Color = Zelk.Maths.Color;
 namespace Zelk.Desktop.Drawing;
 
 /// <summary>Draws a frame: what each camera sees, in their order, and the canvases on top.</summary>
-/// <param name="models">Draws the solid world; none leaves it out.</param>
-internal sealed class Renderer(WorldDrawer? models = null)
+/// <param name="hasCard">Whether a graphics card paints the world; without one the processor's cores do it sooner by themselves.</param>
+internal sealed class Renderer(bool hasCard)
 {
     private static readonly Color Backdrop = new(0.086f, 0.063f, 0.157f);
 
     private readonly FlatDrawer flat = new(new EffectStore());
     private readonly ConditionalWeakTable<Camera, FlatOrder> orders = [];
     private readonly List<Camera> cameras = [];
-
-    // Cameras draw into these; on the way to where they belong, edges are smoothed.
-    private readonly WorldPicture world = new();
-    private readonly WorldPicture inset = new();
+    private readonly IWorldPainter card = new CardPainter();
+    private readonly IWorldPainter? cores = hasCard || !CorePainter.IsSupported ? null : new CorePainter();
+    private DrawList? canvases;
 
     /// <summary>Of the last picture.</summary>
     public DrawCost Cost { get; private set; }
@@ -33,68 +33,50 @@ internal sealed class Renderer(WorldDrawer? models = null)
     {
         flat.DrawCalls = 0;
         Cost = default;
+        canvases = null;
         cameras.Clear();
         cameras.AddRange(All<Camera>.Running);
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+        // Worlds without depth are flat, and those that share a picture need one painter.
+        var painter = cores == null || cameras.Exists(static camera => camera is { Target: null, IsOrthographic: true }) ? card : cores;
+        Camera? last = null;
         foreach (var camera in cameras)
-            DrawCamera(camera);
-        var hasWorld = world.Show(screen, Display.PixelSize, darkCorners: true);
-        Bind(screen);
-        if (!hasWorld) Clear(Backdrop);
+        {
+            if (camera.Target is { } target)
+            {
+                var own = camera.IsOrthographic ? card : cores ?? card;
+                DrawCamera(own, camera, camera.PixelSize, camera.Background ?? Color.Clear, target);
+                own.Show(camera, target);
+            }
+            else
+            {
+                DrawCamera(painter, camera, Vector2.Max(Vector2.One, camera.PixelSize * Quality.Resolution), camera.Background ?? (last == null ? Backdrop : null), screen);
+                last = camera;
+            }
+        }
+        if (last != null) painter.Show(last, screen);
+        RenderTargets.Bind(screen);
+        if (last == null) RenderTargets.Clear(Backdrop);
         DrawCanvases();
-        Bind(null);
+        RenderTargets.Bind(null);
         Cost += new DrawCost(flat.DrawCalls, 0, 0);
     }
 
-    private static void Bind(RenderTexture? target)
+    private void DrawCamera(IWorldPainter painter, Camera camera, Vector2 size, Color? ground, RenderTexture? target)
     {
-        if (target == null)
-        {
-            Rlgl.DisableFramebuffer();
-            Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-            return;
-        }
-        Rlgl.EnableFramebuffer(RenderTargets.Of(target).Framebuffer);
-        Rlgl.Viewport(0, 0, target.Width, target.Height);
-    }
-
-    private static void Clear(Color color)
-    {
-        var packed = color.Packed;
-        Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), (byte)(packed >> 24));
-        Rlgl.ClearScreenBuffers();
-    }
-
-    private void DrawCamera(Camera camera)
-    {
-        models?.Prepare(camera);
-        var picture = camera.Target == null ? world : inset;
-        var isFirst = picture.Begin(Vector2.Max(Vector2.One, camera.PixelSize * (camera.Target == null ? Quality.Resolution : 1)));
-        if (isFirst || camera.Background != null)
-        {
-            Clear(camera.Background ?? (camera.Target == null ? Backdrop : Color.Clear));
-        }
-        else
-        {
-            // The picture so far stays, but nothing in it hides what this camera sees.
-            Rlgl.ColorMask(false, false, false, false);
-            Rlgl.ClearScreenBuffers();
-            Rlgl.ColorMask(true, true, true, true);
-        }
-        var toClip = camera.ToView * camera.ToPicture;
-        Rlgl.EnableDepthTest();
-        Cost += models?.Draw(camera, toClip) ?? default;
-        if (models != null) picture.Outline(camera, models.Seen, Quality.HasLines);
-        picture.BeginFlats();
-        flat.Draw(orders.GetValue(camera, static _ => new FlatOrder()).Draw(camera), toClip, null);
+        painter.Begin(camera, size, ground);
+        // Meanwhile the painter is at work.
+        var flats = orders.GetValue(camera, static _ => new FlatOrder()).Draw(camera);
+        canvases ??= CanvasSystem.Draw();
+        Cost += painter.Finish(camera, target);
+        flat.Draw(flats, camera.ToView * camera.ToPicture, null);
         Rlgl.DisableDepthTest();
-        if (camera.Target != null) inset.Show(camera.Target, camera.PixelSize, darkCorners: false);
     }
 
     private void DrawCanvases()
     {
         var size = Display.CanvasSize;
         var toClip = Matrix4x4.CreateScale(2 / size.X, 2 / size.Y, 0.0001f);
-        flat.Draw(CanvasSystem.Draw(), toClip, static clip => new Rect(CanvasSpace.ToScreen(clip.Min), clip.Size * Display.Scale));
+        flat.Draw(canvases ?? CanvasSystem.Draw(), toClip, static clip => new Rect(CanvasSpace.ToScreen(clip.Min), clip.Size * Display.Scale));
     }
 }

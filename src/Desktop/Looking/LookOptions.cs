@@ -32,6 +32,9 @@ internal sealed class LookOptions
 
     public bool IsSilent { get; private set; }
 
+    /// <summary>The world is painted the way graphics cards do, even if there is none.</summary>
+    public bool PaintsAsCard { get; private set; }
+
     /// <summary>Frames take their time even where pictures are taken.</summary>
     public bool IsLive { get; private set; }
 
@@ -52,6 +55,7 @@ internal sealed class LookOptions
                 case "--fps": options.WantsReport = true; break;
                 case "--silent": options.IsSilent = true; break;
                 case "--live": options.IsLive = true; break;
+                case "--card": options.PaintsAsCard = true; break;
                 case "--play": options.player = new(); break;
                 default:
                     if (i + 1 == args.Length) throw new LookException($"{args[i]} is no option, or lacks its value.");

@@ -89,6 +89,7 @@ public sealed class SampleBattle : Component
         {
             var room = new Room(1, 0, Room);
             BattleManager.BattleModeData = new OneRoom(room);
+            GameFramework.CameraControl.Instance?.SwitchBattleLight(true);
             await MapCreator.Init();
             BattleManager.RoomGenerate.EnterRoom(room);
         }
@@ -127,6 +128,9 @@ public sealed class SampleBattle : Component
 
     private sealed class OneRoom(Room room) : GameModeBase
     {
+        // A map's name begins with its difficulty.
+        public override DifficultyLevel Difficulty => Enum.TryParse(room.RoomAssetName.Split('_')[0], out DifficultyLevel difficulty) ? difficulty : DifficultyLevel.Normal;
+
         public override IDIntValue[]? GetMonsterAttributes() => null;
 
         public override IDIntValue[]? GetMapAttributes(int chapterIndex) => null;

@@ -9,9 +9,6 @@ namespace Zelk.Desktop.World;
 /// <summary>What cameras draw into, before its edges are smoothed on the way to the screen or to their texture.</summary>
 internal sealed class WorldPicture
 {
-    // Nearer things get a line before what lies this much farther, in units.
-    private const float LeastStep = 0.12f;
-
     private readonly WorldShader thinLines = new("quad", "outline");
     private readonly WorldShader wideLines = new("quad", "outline", "WIDE");
     private readonly WorldShader edges = new("quad", "edges");
@@ -26,20 +23,18 @@ internal sealed class WorldPicture
     private Vector2 Size => new(buffers.Width, buffers.Height);
 
     /// <summary>Has the next camera draw its models here.</summary>
-    /// <returns>True for the first one since the picture was shown: what it finds is old.</returns>
-    public bool Begin(Vector2 size)
+    public void Begin(Vector2 size)
     {
-        var isFirst = isEmpty;
-        isEmpty = false;
         if (buffers.Width != (int)size.X || buffers.Height != (int)size.Y)
         {
             buffers.Free();
             buffers = new((int)size.X, (int)size.Y);
         }
-        if (isFirst) solid.Begin(Size);
+        // Several cameras may draw before the picture is shown.
+        if (isEmpty) solid.Begin(Size);
+        isEmpty = false;
         Rlgl.EnableFramebuffer(buffers.ForModels);
         Rlgl.Viewport(0, 0, buffers.Width, buffers.Height);
-        return isFirst;
     }
 
     /// <summary>Draws the lines around the models.</summary>
@@ -62,7 +57,7 @@ internal sealed class WorldPicture
             // What a step is in the depth's own numbers: they grow with the distance's reciprocal.
             var (near, far) = (camera.Near, camera.Far);
             ScreenQuad.Use(outline, buffers.Lines, camera.IsOrthographic
-                ? new(widest, 0, 0, LeastStep / (far - near)) : new(widest, far / (far - near), LeastStep * (far - near) / (far * near), 0));
+                ? new(widest, 0, 0, WorldLook.LeastStep / (far - near)) : new(widest, far / (far - near), WorldLook.LeastStep * (far - near) / (far * near), 0));
             outlined.Begin(Size);
             outlined.Mark(camera, models.Outlined, widest + 1);
             outlined.Draw(marked: true);
@@ -81,17 +76,13 @@ internal sealed class WorldPicture
     /// <param name="target">None is the window.</param>
     /// <param name="size">How many pixels it has.</param>
     /// <param name="darkCorners">Draws the eye to the middle.</param>
-    /// <returns>False when no camera drew anything, and the target still shows what it did.</returns>
-    public bool Show(RenderTexture? target, Vector2 size, bool darkCorners)
+    public void Show(RenderTexture? target, Vector2 size, bool darkCorners)
     {
-        if (isEmpty) return false;
         isEmpty = true;
-        if (target != null) Rlgl.EnableFramebuffer(RenderTargets.Of(target).Framebuffer);
-        else Rlgl.DisableFramebuffer();
-        Rlgl.Viewport(0, 0, (int)size.X, (int)size.Y);
+        RenderTargets.Bind(target);
         Rlgl.DisableDepthTest();
         Rlgl.DisableColorBlend();
-        var parameters = new Vector4(1f / buffers.Width, 1f / buffers.Height, darkCorners ? 0.3f : 0, 0);
+        var parameters = new Vector4(1f / buffers.Width, 1f / buffers.Height, darkCorners ? 1 : 0, 0);
         if (size == Size)
         {
             ScreenQuad.Use(edges, buffers.Picture, parameters);
@@ -105,6 +96,5 @@ internal sealed class WorldPicture
         }
         Rlgl.EnableColorBlend();
         Rlgl.DisableShader();
-        return true;
     }
 }

@@ -24,7 +24,7 @@ internal sealed unsafe class WorldShader
         {
             var text = Encoding.UTF8.GetString(BuiltInAssets.Files.Read("shaders/" + file)!);
             var end = text.IndexOf('\n') + 1;
-            return Encoding.UTF8.GetBytes(text[..end] + string.Concat(traits.Select(trait => $"#define {trait}\n")) + text[end..] + "\0");
+            return Encoding.UTF8.GetBytes(text[..end] + string.Concat(traits.Select(trait => $"#define {trait}\n")) + WorldLook.ForShaders + text[end..] + "\0");
         }
     }
 

@@ -8,7 +8,7 @@ namespace GameFramework;
 /// <summary>The chosen stage: its scenery, its name, and the row of its sub-stages.</summary>
 public sealed partial class HomeUI
 {
-    private readonly Dictionary<int, SceneObject> sceneries = [];
+    private readonly Dictionary<(int Stage, DifficultyLevel Difficulty), SceneObject> sceneries = [];
     private Label stageNameText = null!;
     private Transform stageContainer = null!;
     private ListView subStageListView = null!;
@@ -65,10 +65,12 @@ public sealed partial class HomeUI
 
     private void ShowScenery(int id)
     {
-        if (!sceneries.TryGetValue(id, out var scenery))
+        var difficulty = MainStageModel.CurrentDifficulty;
+        if (!sceneries.TryGetValue((id, difficulty), out var scenery))
         {
             if (AssetSystem.Load<SceneObject>($"Stage{id:D2}") is not { } template) return;
-            sceneries[id] = scenery = template.Clone(stageContainer);
+            sceneries[(id, difficulty)] = scenery = template.Clone(stageContainer);
+            if (difficulty != DifficultyLevel.Normal) AssetSystem.Load<SceneryLight>($"{difficulty}Light")?.Clone(scenery.Transform).Shine(scenery);
             // Behind everything else of the lobby, and redrawn without it.
             if (scenery.GetComponent<Canvas>() is { } canvas) canvas.SortingOrder = UICanvas.SortingOrder - 1;
             scenery.GetComponentInTree<Button>(true)?.OnClick.AddListener(static () => UISystem.Show<StageChooseUI>());

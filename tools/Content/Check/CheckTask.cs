@@ -1,4 +1,5 @@
 using Zelk.Content.Checks;
+using Zelk.Content.Rooms;
 using Zelk.Content.Rows;
 using Zelk.Content.Sprites;
 
@@ -15,7 +16,7 @@ public sealed class CheckTask : IContentTask
 
     public bool Run(ContentFolder content)
     {
-        List<Finding> findings = [.. StaleTables(content), .. StaleAtlases(content), .. ContentCheck.Run(content.Root)];
+        List<Finding> findings = [.. StaleTables(content), .. StaleRooms(content), .. StaleAtlases(content), .. ContentCheck.Run(content.Root)];
         foreach (var fault in findings.Where(finding => finding.Folder == null))
             Console.WriteLine("  " + fault);
 
@@ -33,6 +34,9 @@ public sealed class CheckTask : IContentTask
         let drawn = File.Exists(atlas) ? File.ReadLines(atlas).Skip(1).Select(line => line.Split(' ')[0]).ToHashSet() : []
         where !drawn.SetEquals(SpriteRecipe.ReadFile(recipe).Select(sprite => sprite.Name))
         select new Finding(page, 0, "", "lacks sprites of its recipe, or has others: run the verb `sprites`");
+
+    private static IEnumerable<Finding> StaleRooms(ContentFolder content) =>
+        RoomMaps.Stale(content).Select(static map => new Finding(map, 0, "", "differs from its layout: run the verb `rooms`"));
 
     private static IEnumerable<Finding> StaleTables(ContentFolder content)
     {

@@ -90,9 +90,10 @@ public sealed class FiguresTask : IContentTask
     // As large as fits into a square, from in front and a little aside.
     private static SKBitmap PaintPortrait(string model, Dictionary<string, string> values)
     {
-        const int Room = 3 * PortraitSide;
         const float Sample = 0.4f;
-        var foot = new Vector2(Room / 2f, Room * 0.8f);
+        var side = (int)Number(values, "side", PortraitSide);
+        var room = 3 * side;
+        var foot = new Vector2(room / 2f, room * 0.8f);
         values.TryAdd("pitch", "12");
         values.TryAdd("shadow", "0");
         var figure = Place(model);
@@ -102,12 +103,12 @@ public sealed class FiguresTask : IContentTask
         foreach (var part in spinning)
             part.Enabled = false;
         Engine.Step(1 / 60f);
-        using var sample = MakePainter(values, Sample).Paint(figure, new(Room, Room), foot);
+        using var sample = MakePainter(values, Sample).Paint(figure, new(room, room), foot);
         var rough = BoundsOf(sample);
-        using var picture = MakePainter(values, Sample * (PortraitSide - 4) / Math.Max(rough.Width, rough.Height)).Paint(figure, new(Room, Room), foot);
+        using var picture = MakePainter(values, Sample * (side - 4) / Math.Max(rough.Width, rough.Height)).Paint(figure, new(room, room), foot);
         var area = BoundsOf(picture);
-        var portrait = new SKBitmap(PortraitSide, PortraitSide, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        Copy(picture, area, portrait, Math.Max(0, (PortraitSide - area.Width) / 2), Math.Max(0, (PortraitSide - area.Height) / 2));
+        var portrait = new SKBitmap(side, side, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        Copy(picture, area, portrait, Math.Max(0, (side - area.Width) / 2), Math.Max(0, (side - area.Height) / 2));
         return portrait;
     }
 

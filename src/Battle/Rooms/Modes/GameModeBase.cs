@@ -1,9 +1,10 @@
 namespace GameFramework;
 
-
 /// <summary>Where a mode's rooms and their attributes come from.</summary>
 public abstract class GameModeBase
 {
+    public virtual DifficultyLevel Difficulty => DifficultyLevel.Normal;
+
     public abstract IDIntValue[]? GetMonsterAttributes();
 
     public abstract IDIntValue[]? GetMapAttributes(int chapterIndex);

@@ -5,6 +5,8 @@ public sealed class GameModeMainStage : GameModeBase
 {
     private static SubStageGameData SubStage => MainStageModel.CurrentSubStageGameData ?? throw new InvalidOperationException("No sub-stage is played");
 
+    public override DifficultyLevel Difficulty => BattleModel.DifficultyLevel;
+
     public override IDIntValue[]? GetMonsterAttributes() => SubStage.GetAttributes(BattleManager.RoomGenerate.ChapterIndex);
 
     public override IDIntValue[]? GetMapAttributes(int chapterIndex) => chapterIndex < 1 ? null : SubStage.GetMapAttributes(chapterIndex);

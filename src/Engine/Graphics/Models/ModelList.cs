@@ -8,8 +8,9 @@ namespace Zelk.Graphics.Models;
 /// <param name="FirstRow">Where the first model's rows begin; each has as many as the next.</param>
 /// <param name="Count">Those in the picture, which come first.</param>
 /// <param name="CasterCount">With those beside it, whose shadows may reach into it.</param>
+/// <param name="ReachesEye">Whether one of them may go on behind the eye.</param>
 /// <param name="Detail">How finely they have to be drawn, the nearest of them included.</param>
-public readonly record struct ModelGroup(Rig Rig, Detail Detail, int FirstRow, int RowsEach, int Count, int CasterCount, bool Fades, bool CastsShadow);
+public readonly record struct ModelGroup(Rig Rig, Detail Detail, int FirstRow, int RowsEach, int Count, int CasterCount, bool Fades, bool CastsShadow, bool ReachesEye);
 
 /// <summary>What a camera sees of the models, grouped so that equal ones are drawn together. Its buffers are kept from frame to frame.</summary>
 public sealed class ModelList
@@ -74,7 +75,9 @@ public sealed class ModelList
             }
             model.Rig.Seen.Add(model);
             spheres.Add(new(middle, radius));
-            var distance = camera.IsOrthographic ? 1 : Math.Max(camera.Near, Vector3.Transform(middle, toView).Z);
+            var depth = Vector3.Transform(middle, toView).Z;
+            model.Rig.ReachesEye |= depth - radius < camera.Near;
+            var distance = camera.IsOrthographic ? 1 : Math.Max(camera.Near, depth);
             model.Rig.PixelsPerUnit = Math.Max(model.Rig.PixelsPerUnit, perUnit * scale / distance);
             if (model.Outline > 0) WidestLine = Math.Max(WidestLine, Math.Max(ThinnestLine, model.Outline * Model.OutlineUnit * perUnit / distance));
         }
@@ -116,8 +119,8 @@ public sealed class ModelList
             fades |= room[i * size].W < 1;
             if (i < count && rig.Seen[i].Outline > 0) AddOutlined(rig, room.Slice(i * size + Model.HeadSize, size - Model.HeadSize));
         }
-        groups.Add(new(rig, DetailAt(rig.PixelsPerUnit), first, size, count, rig.Seen.Count, fades, casts));
+        groups.Add(new(rig, DetailAt(rig.PixelsPerUnit), first, size, count, rig.Seen.Count, fades, casts, rig.ReachesEye));
         rig.Seen.Clear();
-        (rig.PixelsPerUnit, rig.Radius) = (0, 0);
+        (rig.PixelsPerUnit, rig.Radius, rig.ReachesEye) = (0, 0, false);
     }
 }

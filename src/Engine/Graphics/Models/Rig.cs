@@ -39,6 +39,9 @@ public sealed class Rig
     /// <summary>How large the nearest of them is shown.</summary>
     internal float PixelsPerUnit { get; set; }
 
+    /// <summary>Whether one of them may go on behind the eye.</summary>
+    internal bool ReachesEye { get; set; }
+
     /// <summary>Of the sphere around the largest of them.</summary>
     internal float Radius { get; set; }
 

@@ -30,14 +30,19 @@ public sealed partial class RowScope(IReadOnlyDictionary<string, string> names) 
         }
     }
 
-    /// <summary>Fills in `{name}` with that cell's text, `{formula}` and `{=name}` with a number; `{0}` belongs to the player's texts.</summary>
-    public string Fill(string text) => Braces().Replace(text, match =>
+    /// <summary>
+    /// Fills in `{name}` with that cell's text, `{formula}` and `{=name}` with a number; `{0}` belongs to the player's texts.
+    /// Inner braces come first, so that `{land{number}}` chooses among cells.
+    /// </summary>
+    public string Fill(string text)
     {
-        var inner = match.Groups[1].Value;
-        if (Cells.TryGetValue(inner, out var cell))
-            return Fill(cell);
-        return Formula.Evaluate(inner.TrimStart('='), this).ToString("0.####", CultureInfo.InvariantCulture);
-    });
+        var filled = Braces().Replace(text, match =>
+        {
+            var inner = match.Groups[1].Value;
+            return Cells.TryGetValue(inner, out var cell) ? Fill(cell) : Formula.Evaluate(inner.TrimStart('='), this).ToString("0.####", CultureInfo.InvariantCulture);
+        });
+        return filled == text ? text : Fill(filled);
+    }
 
     [GeneratedRegex(@"\{([^{}:]*[^{}:0-9][^{}:]*)\}")]
     private static partial Regex Braces();

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Zelk.Graphics;
+using Zelk.Templates;
+
+namespace Zelk.Desktop.Tests;
+
+public class PaintingTests
+{
+    private const int Width = 360, Height = 640, Cell = 40;
+
+    // Of a colour's parts, 0 to 1. Single pixels differ more, since triangles don't end at the same ones; a cell's mean hardly does.
+    private const float MostDifference = 0.03f;
+
+    [DrawingFact]
+    public void A_room_looks_the_same_with_and_without_a_graphics_card()
+    {
+        var different = new List<string>();
+        for (var level = Quality.Full; level <= Quality.Least; level++)
+        {
+            var (card, cores) = Screen.ShowBothWays(Width, Height, () =>
+            {
+                Quality.Level = level;
+                Scenes.Load("SampleRoom2");
+                Engine.StepFrames(60);
+            });
+            for (var y = 0; y < Height; y += Cell)
+                for (var x = 0; x < Width; x += Cell)
+                {
+                    var (wanted, seen) = (Mean(card, x, y), Mean(cores, x, y));
+                    var off = Vector4.Abs(wanted - seen);
+                    if (Math.Max(off.X, Math.Max(off.Y, off.Z)) > MostDifference) different.Add($"Quality {level}, {x},{y}: {seen} instead of {wanted}");
+                }
+        }
+        Quality.Level = Quality.Full;
+        Assert.True(different.Count == 0, string.Join("\n", different));
+    }
+
+    private static Vector4 Mean(Screen screen, int left, int top)
+    {
+        var sum = Vector4.Zero;
+        for (var y = top; y < top + Cell; y++)
+            for (var x = left; x < left + Cell; x++)
+                sum += screen[x, y];
+        return sum / (Cell * Cell);
+    }
+}
