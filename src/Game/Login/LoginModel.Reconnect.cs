@@ -8,7 +8,6 @@ public static partial class LoginModel
 
     private static DisconnectReason disconnectedReason;
     private static int reconnectCount;
-    private static bool isRefused;
 
     /// <summary>A lost connection is being made good.</summary>
     public static bool IsReconnecting { get; private set; }
@@ -48,10 +47,9 @@ public static partial class LoginModel
         Logger.I("WebSocket断开，原因：" + reason);
         NetworkRequestingUI.Clear();
         StopWaiting();
-        if (isRefused)
+        if (refusal != 0)
         {
-            isRefused = false;
-            AskToSignIn();
+            SignInAgain();
             return;
         }
         switch (NetworkSystem.ManuallyDisconnectReason)
