@@ -165,6 +165,7 @@ public static partial class LoginModel
         (reconnectCount, hasRenewedToken) = (0, false);
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
+        GameLogic.SetAbsent(Absence.LineLost, false);
         if (IsReconnected) Event_Returned.Raise();
         else
         {

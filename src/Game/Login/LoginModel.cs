@@ -137,14 +137,20 @@ public static partial class LoginModel
         // What was asked before the question is not heard any more.
         run++;
         StopWaiting();
-        // Both lie above every question.
-        Hide<LoadingUI>();
-        NetworkRequestingUI.Clear();
-        ConfirmUI.Ask("", text, isAgain =>
+        AskNow(text, isAgain =>
         {
             if (isAgain) again();
             else otherwise();
         }, ConfirmUI.ButtonLayout.NoClose, 1010082, otherwiseText);
+    }
+
+    // Nothing else can be answered before.
+    private static void AskNow(string text, ConfirmUI.ResultCallback callback, ConfirmUI.ButtonLayout layout, int confirmText, int cancelText = 0)
+    {
+        // Both lie above every question.
+        Hide<LoadingUI>();
+        NetworkRequestingUI.Clear();
+        ConfirmUI.AskNow("", text, callback, layout, confirmText, cancelText);
     }
 
     /// <summary>Gives the choices back to the player; whoever signs in then enters as for the first time.</summary>
@@ -154,6 +160,8 @@ public static partial class LoginModel
         StopWaiting();
         (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount, hasRenewedToken) = (false, false, false, 0, false);
         NetworkSystem.DropKept();
+        ConfirmUI.Forget();
+        GameLogic.SetAbsent(Absence.LineLost, false);
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
         Event_NeedSignIn.Raise();
