@@ -308,16 +308,6 @@ public sealed class LoginFlowTests : PlayTest
         Assert.True(Application.WantsToQuit);
     }
 
-    private void RefuseUntilAsked(Action signIn)
-    {
-        signIn();
-        Until("a question", () =>
-        {
-            Server.Switches.RefuseNext(GameProtocolNumber.CmdLoginReq, ErrorCode.UserNoLogin);
-            return UISystem.IsOpen<ConfirmUI>();
-        });
-    }
-
     [Fact]
     public void A_server_that_stays_away_ends_in_a_question_that_leads_on()
     {
