@@ -42,6 +42,8 @@ internal sealed unsafe class CardTexture : DeviceResource
         {
             if (!file.IsReady) return true;
             texture.Handle = LoadFile(texture);
+            // Without a graphics card reserving room for a picture takes as long as sending it.
+            left -= texture.Width * texture.Height;
         }
         if (texture.Handle is not CardTexture { upload: not null } known) return false;
         left -= known.Send(texture, left);
