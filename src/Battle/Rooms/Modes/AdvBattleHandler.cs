@@ -120,7 +120,7 @@ public sealed class AdvBattleHandler : BattleHandler
     {
         var message = new BattleBoxRewardReq();
         message.ItemList.AddRange(ListRewards(BattleModel.RewardGoldInFirstRoom));
-        if (message.ItemList.Count == 0 || !NetworkSystem.IsOpen) return;
+        if (message.ItemList.Count == 0) return;
         NetworkSystem.SendCache(message);
         BattleModel.RewardList.Clear();
     }

@@ -73,6 +73,9 @@ internal sealed class BattleFeature : Feature
 
         if (left != last)
             CountKills(player, state, request.KillNum, request.KillMonsterRecords);
+        // By now the first room's gold has landed.
+        if (battle.ChapterId == 0)
+            player.TellAmount((int)Currency.Gold);
         battle.ChapterId = request.ChapterId;
         StageFeature.Reach(player, battle.Mode, battle.Stage, battle.SubStage, request.ChapterId);
         battle.RoomName = rooms[left].RoomAssetNames.Contains(request.RoomName) ? request.RoomName : "";
