@@ -1,4 +1,5 @@
 using Raylib_cs;
+using Zelk.Desktop.Devices;
 
 namespace Zelk.Desktop.Drawing;
 

@@ -1,7 +1,6 @@
 using System.Runtime.InteropServices;
-using Zelk.Desktop.Devices;
 
-namespace Zelk.Desktop.Drawing;
+namespace Zelk.Desktop.Devices;
 
 /// <summary>Tells whether there is a graphics card, or the processor stands in for it.</summary>
 internal static unsafe class GraphicsCard
