@@ -114,11 +114,8 @@ public static partial class MainStageModel
     // There is no way to close it: either answer has its price, and its button says so.
     private static void AskToResume(UncompletedBattleGameData battle)
     {
-        var (gold, others) = (0L, 0L);
-        foreach (var item in battle.collectedProps)
-            if (item.ItemId == (int)Currency.Gold) gold += item.ItemCount;
-            else others += item.ItemCount;
-        var question = gold + others > 0 ? TextSystem.Format(ResumeOrLoseText, battle.stageID, battle.subStageID, gold, others) : TextSystem.GetText(ResumeText);
+        var gathered = string.Join("  ", battle.collectedProps.Select(static item => $"<sprite name=\"props_{item.ItemId}\"> {item.ItemCount}"));
+        var question = gathered.Length > 0 ? TextSystem.Format(ResumeOrLoseText, battle.stageID, battle.subStageID, gathered) : TextSystem.GetText(ResumeText);
         ConfirmUI.Ask(TextSystem.GetText(ResumeTitle), question, ConfirmResumeBattle, ConfirmUI.ButtonLayout.NoClose, ContinueText, GiveUpText);
     }
 
