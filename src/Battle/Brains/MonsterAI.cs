@@ -3,6 +3,9 @@ namespace GameFramework;
 /// <summary>Decides what a monster does next: its skills first, then its attack, else what its row says for the state it is in.</summary>
 public sealed partial class MonsterAI
 {
+    private const float LookSeconds = 0.2f;
+    private const float PointBlank = 1.3f;
+
     private readonly ActionManager actionManager = new();
     private readonly List<ActionMoveBase> moves = [];
     private EntityMonsterBase entity = null!;
@@ -14,6 +17,8 @@ public sealed partial class MonsterAI
     // The moments that the rests count from.
     private float[] skillPerformTimeList = [];
     private int performSkillIndex;
+    private float nextLook;
+    private bool seesTarget;
 
     public EntityAIState AIState { get; private set; }
 
@@ -25,6 +30,7 @@ public sealed partial class MonsterAI
         (AIState, skillShareCDTime) = (EntityAIState.BeforeHit, 0);
         skillCDList = [.. entity.combatSkillList.Select(static skill => skill.SkillTableData.SkillCD)];
         skillPerformTimeList = [.. entity.combatSkillList.Select(static skill => Updater.AliveTime + skill.SkillTableData.InitialCD - skill.SkillTableData.SkillCD)];
+        nextLook = 0;
         actionManager.IsPaused = false;
         actionManager.Init(false);
         StateEnter(EntityAIState.BeforeHit);
@@ -42,7 +48,7 @@ public sealed partial class MonsterAI
         }
         CheckActions();
         if (CheckCanPerformSkill()) ChangeState(EntityAIState.PerformSkill);
-        else if (entity.IsAttackCooldown() && IsTargetInAttackRange(1)) ChangeState(EntityAIState.Attack);
+        else if (entity.IsAttackCooldown() && CanAttackFromHere()) ChangeState(EntityAIState.Attack);
     }
 
     public void ChangeState(EntityAIState newState)
@@ -112,16 +118,27 @@ public sealed partial class MonsterAI
                 ai.ChangeState(EntityAIState.MainLoop);
     }
 
+    // Who shoots straight goes on until nothing stands between. What has taken root shoots all the same.
+    private bool CanAttackFromHere()
+    {
+        if (!IsTargetInAttackRange(1)) return false;
+        if (entity.OwnWeapon is not { IsStoppedByRocks: true } || entity.unitTableData.Speed <= 0 || entity.GetHorizontalDistanceTo(entity.AttackTarget!) <= PointBlank) return true;
+        if (Updater.AliveTime >= nextLook) (nextLook, seesTarget) = (Updater.AliveTime + LookSeconds, GameLogic.CanReach(entity, entity.AttackTarget));
+        return seesTarget;
+    }
+
     // A chase rests while its target is within reach.
     private void CheckActions()
     {
         if (entity.moveCtrl.IsPause) entity.moveCtrl.Resume();
+        // Nobody but those that have taken root is ever done.
+        if (actionManager.CurrentAction == null && AIState != EntityAIState.BeforeHit && ActionOf(AIState).Value != ActionValue.Idle && entity.AttackTarget != null) Chase();
         if (actionManager.CurrentAction is not ActionMoveToTarget)
         {
             actionManager.IsPaused = false;
             return;
         }
-        var isInRange = IsTargetInAttackRange(1);
+        var isInRange = CanAttackFromHere();
         if (isInRange == actionManager.IsPaused) return;
         actionManager.IsPaused = isInRange;
         entity.animatorCtrl.TryPlayAnimation(isInRange ? AnimationName.Idle : AnimationName.Run);

@@ -110,7 +110,8 @@ public partial class BuffAloneBase
                 VFXSystem.PlayBleedEffect(mount);
                 break;
             default:
-                effect = VFXSystem.PlayBuffEffect(BuffID, mount.bodyCenter.Position);
+                effect = VFXSystem.PlayBuffEffect(BuffID, mount.entityObject.Position);
+                effect?.Transform.SetParent(mount.entityObject, keepWorld: true);
                 break;
         }
         if (buffTableData.Element != Element.None)

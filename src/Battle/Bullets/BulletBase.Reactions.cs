@@ -57,7 +57,7 @@ public partial class BulletBase
     private void CollideWithOther(Collider collider)
     {
         var struck = collider.SceneObject;
-        if (struck.Layer == Layer.BulletResist && struck.GetComponent<EntityParentBase>()?.IsSelf(Shooter) == false)
+        if (struck.Layer == Layer.BulletResist && struck.GetComponent<EntityParentBase>()?.LetsPass(Shooter) == false)
         {
             LifeEnd(true);
             return;

@@ -19,6 +19,12 @@ public partial class BulletBase : PauseObject
 
     public int bulletID { get; private set; }
 
+    /// <summary>Which of its shots this is: who remembers a bullet must know whether it still means the same one.</summary>
+    public int Shot { get; private set; }
+
+    /// <summary>Where its last shot ended.</summary>
+    public Vector3 EndPlace { get; private set; }
+
     public BulletGameData Data { get; private set; } = null!;
 
     public BulletTableData? BulletTableData { get; private set; }
@@ -55,6 +61,7 @@ public partial class BulletBase : PauseObject
     public void Init(EntityBase entity, int bulletID, BulletGameData? bulletGameData)
     {
         isLive = true;
+        Shot++;
         (Shooter, this.bulletID) = (entity, bulletID);
         Data = bulletGameData ?? entity.currentWeapon?.BulletData ?? throw new InvalidOperationException($"Unit {entity.unitID} fires without a weapon");
         BulletTableData = TableDataSystem.GetSingleBulletTableData(bulletID);
@@ -75,6 +82,7 @@ public partial class BulletBase : PauseObject
     {
         if (!isLive) return;
         isLive = false;
+        EndPlace = Transform.Position;
         bulletLine?.DeInit();
         bulletLine = null;
         EndMark();
@@ -82,6 +90,8 @@ public partial class BulletBase : PauseObject
         SetColliderEnabled(false);
         BulletManager.RecycleBullet(bulletID, this);
     }
+
+    public bool IsStill(int shot) => isLive && Shot == shot;
 
     public void SetSpeed(float speed) => this.speed = speed;
 

@@ -14,8 +14,8 @@ public sealed class CameraControl : PauseObject
     public static readonly IReadOnlyDictionary<RoomSize, float> RoomCameraZLimitMax =
         new Dictionary<RoomSize, float> { [RoomSize.Small] = -6, [RoomSize.Middle] = -3, [RoomSize.Large] = 0 };
 
-    // Beyond that the view would gain only what lies behind the side walls.
-    private const float MostAside = 2.5f;
+    // How much of what lies behind the side walls is seen at most.
+    private const float BehindWalls = 1.75f;
 
     private Transform mapCameraTransform = null!;
     private ClipPlayer mapCameraAnimation = null!;
@@ -71,6 +71,13 @@ public sealed class CameraControl : PauseObject
     {
         if (!BattleManager.HeroEntity.IsAlive() || BattleManager.RoomGenerate.CurrentRoom is not { } room) return;
         var place = BattleManager.HeroEntity.Transform.Position + mapCameraFollowOffset;
-        mapCameraTransform.Position = new(Math.Clamp(place.X, -MostAside, MostAside), place.Y, Math.Max(place.Z, RoomCameraZLimitMin[room.RoomSize]));
+        place.Z = Math.Max(place.Z, RoomCameraZLimitMin[room.RoomSize]);
+        mapCameraTransform.Position = place;
+        var aside = Math.Max(room.Width / 2f + BehindWalls - SeenAside(BattleManager.HeroEntity.Transform.Position), 0);
+        mapCameraTransform.Position = place with { X = Math.Clamp(place.X, -aside, aside) };
     }
+
+    /// <returns>How many units to each side are seen at the depth of a place. A narrow window shows less.</returns>
+    private float SeenAside(Vector3 place) =>
+        0.5f / MathF.Max(mapCamera.WorldToViewport(place + Vector3.UnitX).X - mapCamera.WorldToViewport(place).X, 0.01f);
 }

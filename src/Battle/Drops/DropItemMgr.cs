@@ -50,6 +50,14 @@ public static class DropItemMgr
 
     public static void SetAbsorbEnabled(bool enabled) => absorbEnabled = enabled;
 
+    /// <summary>Has the gold that lies or falls now fly to the hero, so that it covers nobody who comes next.</summary>
+    public static void DrawInGold()
+    {
+        foreach (var drop in dropItemList)
+            if (drop.Data.type == DropItemType.Gold)
+                drop.MarkItemCanBeAbsorb();
+    }
+
     /// <param name="startPosition">Where they are thrown from.</param>
     /// <param name="drops">Kept until all have been thrown.</param>
     /// <param name="radius">How many cells away they may land; further if all of these are taken.</param>

@@ -27,7 +27,8 @@ public class MoveController
     /// <summary>How far the unit goes in one frame.</summary>
     public float FrameMoveDistance => MoveDirection.Length() * Updater.delta;
 
-    protected bool IsHeld => entity.ShouldDie() || entity.entityData.IsDizzied() || entity.entityData.IsMoveDisabled();
+    /// <summary>Can't move at all.</summary>
+    public bool IsHeld => entity.ShouldDie() || entity.entityData.IsDizzied() || entity.entityData.IsMoveDisabled();
 
     // Movement runs in fixed steps.
     protected static float Step => Clock.FixedDelta;
@@ -140,7 +141,8 @@ public class MoveController
         if (IsHeld || IsPause) return;
         if (entity.logicStackState == EntityLogicStackState.Hitted)
         {
-            MoveDirection = entity.HittedDirection * entity.HittedV;
+            // The strength of the blow is in its speed already.
+            MoveDirection = IsNone(entity.HittedDirection) ? Vector3.Zero : Vector3.Normalize(entity.HittedDirection) * entity.HittedV;
             if (MoveDirection.LengthSquared() >= NoLength)
             {
                 entity.Move(MoveDirection * Step);

@@ -66,6 +66,8 @@ public sealed class HPSlider : BindableBehaviour
         if (entity == null) return;
         Follow();
         MeltLoss();
+        // No number covers the hero's.
+        if (entity.IsPlayer) Transform.SiblingIndex = int.MaxValue;
     }
 
     private void Follow() => ((RectTransform)Transform).AnchoredPosition = Utils.World2UIPos(entity!.mountNode.headTop.Position);

@@ -15,6 +15,12 @@ public sealed class EarlyWarningData
     /// <summary>What marks the ground for each bullet that hasn't left yet.</summary>
     public List<EarlyWarning?> marks { get; } = [];
 
+    /// <summary>Where the shooter stood; lines begin there.</summary>
+    public Vector3 origin { get; set; }
+
+    /// <summary>Lines mark the way, and the bullets keep to it.</summary>
+    public bool hasLines { get; set; }
+
     /// <summary>How long a line is drawn.</summary>
     public float length { get; set; }
 
@@ -25,6 +31,7 @@ public sealed class EarlyWarningData
         foreach (var mark in instance.marks)
             mark?.Return();
         instance.marks.Clear();
+        instance.hasLines = false;
         instance.directions.Clear();
         instance.angles.Clear();
         instance.targetPosition.Clear();

@@ -116,6 +116,10 @@ public static class LocalSaveSystem
 
     public static void SaveAutoLeaveRoom(bool auto) => Preferences.Set(GetAccountKey(AccountKey.AutoLeaveRoom), auto ? 1 : 0);
 
+    public static void SaveDifficulty(int difficulty) => Preferences.Set(GetAccountKey(AccountKey.Difficulty), difficulty);
+
+    public static int LoadDifficulty() => Preferences.GetInt(GetAccountKey(AccountKey.Difficulty));
+
     public static bool LoadAutoLeaveRoom() => Preferences.GetInt(GetAccountKey(AccountKey.AutoLeaveRoom)) == 1;
 
     /// <summary>Notes that the first-recharge offer was shown now.</summary>

@@ -23,6 +23,7 @@ public enum AccountKey
     EmojiHistory,
     MoviePopupTime,
     AutoLeaveRoom,
+    Difficulty,
 }
 
 /// <summary>Where an account comes from.</summary>

@@ -64,7 +64,8 @@ public static partial class LoginModel
 
     private static void SendLogin() => NetworkSystem.Send(new LoginReq
     {
-        Uuid = UUID, Userid = UserID, Token = Token, IsRelogin = IsReconnecting, IsTest = BuildConfig.IsTest,
+        // Only who was in the game counts their requests on.
+        Uuid = UUID, Userid = UserID, Token = Token, IsRelogin = HasEnteredLobby, IsTest = BuildConfig.IsTest,
         Language = HostCallNative.GetDeviceLanguage(), ChargePlatform = PaymentSystem.GetRechargePlatform(AccountPlatform).ToString(), ClientVersion = HostCallNative.GetAppVersion(),
         Channel = AccountPlatform.ToString(), RoleId = UserInfoModel.RoleID, OsPlatform = RuntimeInformation.OSDescription,
         DeviceId = HostCallNative.GetDeviceUniqueID(),
@@ -173,6 +174,7 @@ public static partial class LoginModel
             HasEnteredLobby = true;
             Event_Entered.Raise();
         }
+        NetworkSystem.SendKept();
         PaymentSystem.BeginRestore();
         if (!IsReconnected) TellHost();
     }

@@ -65,6 +65,7 @@ public static partial class LoginModel
     {
         if (isListening) return;
         isListening = true;
+        NetworkSystem.IsKept = static request => HasEnteredLobby && !GameFeatures.RenewedRequests.Contains(request);
         NetworkSystem.OnConnected += NetworkSystem_OnConnected;
         NetworkSystem.OnDisconnected += NetworkSystem_OnDisconnected;
         FirstAnswers.Event_Complete += RequestPack;
@@ -144,6 +145,7 @@ public static partial class LoginModel
         run++;
         StopWaiting();
         (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount) = (false, false, false, 0);
+        NetworkSystem.DropKept();
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
         Event_NeedSignIn.Raise();

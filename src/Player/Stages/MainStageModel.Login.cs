@@ -76,12 +76,21 @@ public static partial class MainStageModel
     {
         TakeProgress(reply);
         if (++difficultyDataGetCount < difficulties.Length) return;
+        if (!IsInBattle) ChooseLastDifficulty();
         MainStageInitTcs.TrySetResult();
         var run = loginRun;
         NetworkSystem.Send(GameProtocolNumber.CmdAllRewardChapterReq, null, data =>
         {
             if (run == loginRun) RequestStageRewardCallback(data);
         });
+    }
+
+    // What is kept here may come from before a change of the tables.
+    internal static void ChooseLastDifficulty()
+    {
+        var last = LocalSaveSystem.LoadDifficulty();
+        if (last > 0 && last < difficulties.Length && IsChapterReached(ModuleUnlockSystem.ModuleUnlockedChapter(GamePlaySystem.DifficultyList[last])))
+            CurrentDifficulty = (DifficultyLevel)last;
     }
 
     private static void RequestStageRewardCallback(NetworkGameData data)

@@ -106,6 +106,7 @@ public static partial class MainStageModel
     {
         CurrentDifficulty = level;
         Current.Played = Current.Unlocked;
+        LocalSaveSystem.SaveDifficulty((int)level);
     }
 
     /// <summary>Chooses a stage that is open, and in it the furthest sub-stage.</summary>

@@ -5,6 +5,7 @@ namespace Zelk.Battle.Tests.Brains;
 public sealed class MonsterTests : BattleTest
 {
     private const int Mossling = 3001;
+    private const int Thornbud = 3002;
     private const int Archer = 3010;
     private const int Captain = 4004;
     private const int ElderMossling = 4001;
@@ -127,5 +128,24 @@ public sealed class MonsterTests : BattleTest
         MapCreator.LoadEntity(1001, rock.x, rock.y);
         Run(0.1f);
         Assert.Equal(open, EntityManager.FindTargetInCamera());
+    }
+
+    [Fact]
+    public void Who_finds_the_gap_taken_goes_round_and_nobody_shoots_at_a_rock()
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 100000);
+        Hero.SetPosition(new(0, 0, -4));
+        var wall = MapCreator.GetRoomXY(0, 0);
+        foreach (var x in (int[])[-3, -2, -1, 1, 2, 3])
+            MapCreator.LoadEntity(1001, wall.x + x, wall.y);
+        Monster(Thornbud, 0, 0);
+        var (mossling, archer) = (Monster(Mossling, 0, 3), Monster(Archer, 2, 3));
+        var (shots, wasted) = (0, 0);
+        archer.Event_OnAttack += () => (shots, wasted) = (shots + 1, wasted + (GameLogic.CanReach(archer, Hero) ? 0 : 1));
+        mossling.monsterAI.BeHitted();
+
+        Assert.True(RunUntil(() => Distance(mossling, Hero) < 1.2f, 12));
+        Run(12);
+        Assert.True(shots > 1 && wasted == 0, $"{wasted} of {shots} shots");
     }
 }

@@ -38,6 +38,19 @@ public class DropTests : BattleTest
     }
 
     [Fact]
+    public void Gold_comes_in_before_the_next_wave_and_experience_waits_for_the_last()
+    {
+        Monster(3001, -6, 5);
+        Throw(DropItemType.Gold, DropItemType.Exp, DropItemType.Gold);
+        Run(4);
+
+        DropItemMgr.DrawInGold();
+        Run(2);
+
+        Assert.Equal(DropItemType.Exp, Assert.Single(DropItemMgr.Drops).Data.type);
+    }
+
+    [Fact]
     public void A_drop_taken_away_in_its_flight_does_not_pull_at_its_next_use()
     {
         Monster(3001, -6, 5);

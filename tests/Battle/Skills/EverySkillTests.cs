@@ -44,11 +44,21 @@ public sealed class EverySkillTests : BattleTest
                 owner.RemoveDebuff(debuff);
             owner.ClearBuff();
             witness.ChangeHP(null, -1_000_000);
+            SendAway(boss);
             traces.AddRange(Describe(owner).Except(before).Select(trace => $"{row.ID} leaves {trace}"));
         }
         Assert.True(traces.Count == 0, string.Join('\n', traces));
         var faults = Faults.Where(static fault => !fault.Contains("HPSlider") && !fault.Contains("MoveJoy")).Distinct().ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults.Take(10)));
+    }
+
+    // Whoever was called has skills of its own.
+    private static void SendAway(EntityMonsterBase boss)
+    {
+        if (EntityManager.MonsterList.All(unit => unit == boss || unit.ShouldDie())) return;
+        foreach (var called in EntityManager.MonsterList.ToArray())
+            if (called != boss) called.ChangeHP(null, -1_000_000);
+        Run(1);
     }
 
     // All that may wake a skill up, at once.

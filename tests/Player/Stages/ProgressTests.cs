@@ -87,6 +87,21 @@ public sealed class ProgressTests : GameTest
         Assert.False(MainStageModel.IsChapterReached(1011));
     }
 
+    [Theory]
+    [InlineData(2, DifficultyLevel.Hard)]
+    [InlineData(1, DifficultyLevel.Normal)]
+    public void The_chosen_difficulty_is_chosen_again_after_a_restart_while_it_is_open(int stage, DifficultyLevel found)
+    {
+        Reach(DifficultyLevel.Normal, 2, 1);
+        MainStageModel.SetDifficultyLevel(DifficultyLevel.Hard);
+        Statics.ClearAccount();
+        Reach(DifficultyLevel.Normal, stage, 1);
+
+        MainStageModel.ChooseLastDifficulty();
+
+        Assert.Equal(found, MainStageModel.CurrentDifficulty);
+    }
+
     [Fact]
     public void Limited_drops_run_out()
     {

@@ -6,7 +6,13 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
     // Keeps units from locking against each other.
     private const float Jitter = 0.01f;
 
+    private const float PatienceSeconds = 0.9f;
+    private const float NeighbourDistance = 2.5f;
+    private const float FilledDistance = 0.8f;
+
     private readonly List<Vector3> vectorPathList = [];
+    private readonly List<Point> neighbours = [];
+    private Progress progress;
     private bool hasPath;
 
     protected Vector3 startPos { get; private set; }
@@ -14,6 +20,12 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
     protected Vector3 endPos { get; private set; }
 
     protected int pathIndex { get; private set; }
+
+    /// <summary>Whether the next way leads round those who stand close by.</summary>
+    protected bool GoesRound { get; set; }
+
+    /// <summary>Whether it also goes where no way has to be found: to another place in its own cell.</summary>
+    protected virtual bool GoesWithinCell => false;
 
     /// <summary>Whether the way that was asked for is walked.</summary>
     protected bool IsLegDone => hasPath && pathIndex >= vectorPathList.Count;
@@ -34,16 +46,21 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
         if (IsAt(node))
         {
             Unit.moveCtrl.RVOMoving(node, node);
-            GotoNextPathNode();
-            if (!IsReachPathEnd()) return;
-            Unit.moveCtrl.AIMoveEnd();
-            ReachPathEnd();
+            PassNode();
+        }
+        else if (IsHeldUp())
+        {
+            progress.Begin(Unit.Position);
+            OnHeldUp();
         }
         else if (pathIndex + 1 < vectorPathList.Count && Unit.GetHorizontalDistanceTo(vectorPathList[pathIndex + 1]) <= Unit.GetHorizontalDistanceTo(node))
         {
             GotoNextPathNode();
         }
     }
+
+    /// <summary>Somebody stands in the way, or where it leads: this point is as good as reached.</summary>
+    protected virtual void OnHeldUp() => PassNode();
 
     protected virtual void GotoNextPathNode() => pathIndex++;
 
@@ -63,13 +80,40 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
         Simulator.Instance.setAgentPrefVelocity(Unit.rvoAgentID, new(way.X + MathF.Cos(angle) * shake, way.Z + MathF.Sin(angle) * shake));
     }
 
+    private void PassNode()
+    {
+        GotoNextPathNode();
+        if (!IsReachPathEnd()) return;
+        Unit.moveCtrl.AIMoveEnd();
+        ReachPathEnd();
+    }
+
+    // Nobody runs on the spot.
+    private bool IsHeldUp()
+    {
+        if (Unit.IsPlayer || Unit.moveCtrl.IsHeld || !progress.Look(Unit.Position, Unit.entityData.attribute.MoveSpeed.Value)) return false;
+        Unit.animatorCtrl.TryPlayAnimation(progress.HeldSeconds > 0 ? AnimationName.Idle : AnimationName.Run);
+        return progress.HeldSeconds >= PatienceSeconds;
+    }
+
     private bool FindPath()
     {
+        progress.Begin(Unit.Position);
         vectorPathList.Clear();
         (hasPath, pathIndex) = (true, 1);
         var finder = BattleManager.RoomGenerate.AStarPath;
+        if (GoesRound) BlockNeighbours(finder);
         vectorPathList.AddRange(finder.GetMovingPath(startPos, endPos));
+        foreach (var cell in neighbours)
+            finder.UnSetObstacle(cell.x, cell.y);
+        neighbours.Clear();
+        GoesRound = false;
         if (BuildConfig.DebugUIEnable) finder.RecordPathDebug(Unit);
+        if (vectorPathList.Count == 0 && GoesWithinCell)
+        {
+            vectorPathList.Add(startPos);
+            vectorPathList.Add(endPos);
+        }
         if (vectorPathList.Count < 2)
         {
             End();
@@ -77,5 +121,25 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
         }
         Unit.moveCtrl.Rotate(Utils.GetAngle(vectorPathList[1] - Unit.Position));
         return true;
+    }
+
+    private void BlockNeighbours(AStarPath finder)
+    {
+        foreach (var other in EntityManager.MonsterList)
+        {
+            if (other == Unit || Unit.GetHorizontalDistanceTo(other) > NeighbourDistance) continue;
+            var cell = MapCreator.GetRoomXY(other.Position);
+            Block(finder, other, cell);
+            foreach (var offset in Point.NeighbourOffset8)
+                Block(finder, other, new(cell.x + offset.x, cell.y + offset.y));
+        }
+    }
+
+    // Who stands between two cells fills both.
+    private void Block(AStarPath finder, EntityBase other, Point cell)
+    {
+        if (cell == MapCreator.GetRoomXY(endPos) || finder.IsObstacle(cell.x, cell.y) || other.GetHorizontalDistanceTo(MapCreator.GetWorldPosition(cell)) > FilledDistance) return;
+        finder.SetObstacle(cell.x, cell.y);
+        neighbours.Add(cell);
     }
 }

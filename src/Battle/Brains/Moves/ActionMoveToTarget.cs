@@ -7,6 +7,8 @@ public sealed class ActionMoveToTarget : ActionMovePathFinding
 
     public ActionMoveToTarget(EntityBase entity) : base(entity) => RestartPathFinding();
 
+    protected override bool GoesWithinCell => true;
+
     public void RestartPathFinding()
     {
         if (Unit.AttackTarget is not { } target)
@@ -21,6 +23,12 @@ public sealed class ActionMoveToTarget : ActionMovePathFinding
     internal override void Renew()
     {
         base.Renew();
+        RestartPathFinding();
+    }
+
+    protected override void OnHeldUp()
+    {
+        GoesRound = true;
         RestartPathFinding();
     }
 

@@ -16,6 +16,7 @@ public static partial class MapCreator
     {
         if (Room is not { } room || createWaveDelayTimer != null || room.WaveIndex >= room.Data.LayerCount) return;
         RemoveWaveTimers();
+        DropItemMgr.DrawInGold();
         SetLayer(room.WaveIndex);
         room.NextWave();
         Debug.Log($"创建波次关卡{room.WaveIndex}/{room.Data.WaveCount}");

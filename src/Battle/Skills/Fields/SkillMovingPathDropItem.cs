@@ -5,6 +5,8 @@ namespace GameFramework;
 /// <summary>A spot of a trail: weakens the enemies who stand on it.</summary>
 public sealed class SkillMovingPathDropItem : PauseObject, IContactListener
 {
+    private const string Danger = "Danger";
+
     private static readonly string[] elements = Enum.GetNames<Element>();
 
     // Whoever falls here never leaves; each life of a unit has data of its own.
@@ -57,11 +59,11 @@ public sealed class SkillMovingPathDropItem : PauseObject, IContactListener
 
     private static EntityBase? UnitOf(Contact contact) => Layer.IsUnit(contact.Other.SceneObject) ? contact.Other.SceneObject.GetComponent<EntityBase>() : null;
 
-    // The template has a look for each element, named after it, and "None" for all else.
+    // The template has a look for each element, named after it, and "None" for all else; the hero is warned of what hurts it.
     private void ShowElement()
     {
         var element = skillAlone.SkillAloneTableData.DeBuffs is [var first, ..] ? TableDataSystem.GetSingleBuffTableData(first)?.Element ?? Element.None : Element.None;
         foreach (var look in Transform.Children)
-            look.SceneObject.SetActive(look.SceneObject.Name == elements[(int)element]);
+            look.SceneObject.SetActive(look.SceneObject.Name == Danger ? !GameLogic.IsSameTeam(entity, BattleManager.HeroEntity) : look.SceneObject.Name == elements[(int)element]);
     }
 }

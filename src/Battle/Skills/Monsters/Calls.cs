@@ -72,7 +72,7 @@ public sealed class SkillAlone4006 : SkillAloneWatchfulBase
     {
         foreach (var place in deadUnitPosList.ToArray())
         {
-            MapCreator.CreateUnitEntity(reviveUnitID, place, false, false);
+            MapCreator.CreateUnitEntity(reviveUnitID, place, isDivide: false, isSummoned: true);
             PlayEffect(place);
         }
         deadUnitPosList.Clear();
@@ -95,7 +95,7 @@ internal static class CallUnits
             var cells = MapCreator.GetEmptyGridList(caller.Position, radius);
             if (cells.Count == 0) return;
             var place = MapCreator.GetWorldPosition(cells[GameLogic.Random(0, cells.Count)]);
-            MapCreator.CreateUnitEntity(unit, place, false, false);
+            MapCreator.CreateUnitEntity(unit, place, isDivide: false, isSummoned: true);
             onCalled(place);
         }
     }

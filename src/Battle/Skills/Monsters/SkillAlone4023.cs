@@ -34,7 +34,7 @@ public sealed class SkillAlone4023 : SkillAloneMonsterBase
         for (var i = 0; i < callCount && cells.Length > 0; i++)
         {
             var goal = MapCreator.GetWorldPosition(cells[GameLogic.Random(0, cells.Length)]);
-            if (MapCreator.CreateUnitEntity(callUnitID, from, false, false) is { } thrown) flights.Add(Throw(thrown, from, goal));
+            if (MapCreator.CreateUnitEntity(callUnitID, from, isDivide: false, isSummoned: true) is { } thrown) flights.Add(Throw(thrown, from, goal));
         }
         EndLoop();
     }

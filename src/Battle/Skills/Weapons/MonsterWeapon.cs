@@ -1,14 +1,10 @@
 namespace GameFramework;
 
 /// <summary>A monster's weapon: it aims, warns, and fires where it aimed.</summary>
-public sealed class MonsterWeapon : WeaponBase
+public sealed partial class MonsterWeapon : WeaponBase
 {
-    private const int AtHero = 1;
-    private const int Ahead = 2;
-    private const int AnyWay = 3;
-    private const int FixedStep = 1;
-    private const int SharedSpread = 2;
-    private const int Scattered = 3;
+    // Low enough to be seen above its mark.
+    private const float BeamHeight = 0.5f;
     private const int AtOnce = 1;
     private const int OneByOne = 2;
 
@@ -22,6 +18,10 @@ public sealed class MonsterWeapon : WeaponBase
     public event Action? Event_OnAttackFinish;
 
     public MonsterWeaponTableData weaponTableData { get; private set; } = null!;
+
+    /// <summary>Whether a rock on the way takes the shot.</summary>
+    public bool IsStoppedByRocks => weaponTableData.BulletBallistic is BulletBallistic.Straight or BulletBallistic.SCurve or BulletBallistic.TrackTarget
+        or BulletBallistic.Boomerange or BulletBallistic.PolyLine;
 
     /// <summary>Aims anew.</summary>
     public EarlyWarningData GetEarlyWarningData()
@@ -37,8 +37,9 @@ public sealed class MonsterWeapon : WeaponBase
     {
         if (warningData is not { } aim || kind is not { id: >= 1 }) return;
         var pause = weaponTableData.BulletSpawnTiming.id == OneByOne ? weaponTableData.BulletSpawnTiming.value / 1000f : 0;
+        aim.hasLines = (EarlyWarningType)kind.id is EarlyWarningType.Line or EarlyWarningType.Segment;
         for (var i = 0; i < aim.directions.Count; i++)
-            aim.marks.Add(EarlyWarning.Lay(kind, entity.Position, aim.targetPosition[i], aim.directions[i], aim.length, windUp + pause * i, SecondsToFall(aim.targetPosition[i])));
+            aim.marks.Add(EarlyWarning.Lay(kind, aim.origin, aim.targetPosition[i], aim.directions[i], aim.length, windUp + pause * i, SecondsToFall(aim.targetPosition[i])));
     }
 
     /// <summary>Gives up the coming attack, and takes its marks away.</summary>
@@ -107,6 +108,7 @@ public sealed class MonsterWeapon : WeaponBase
     private void Fire(EarlyWarningData aim, int index, Vector3 goal, float offset)
     {
         if (BulletManager.GetBullet(entity, weaponTableData.BulletID, aim.angles[index], true, aim.targetPosition[index], index, BulletData) is not { } bullet) return;
+        if (aim.hasLines) (goal, offset) = (PutOnLine(bullet, aim, index, goal), 0);
         bullet.SetTargetPosition(goal, offset, index);
         bullet.target = entity.AttackTarget;
         // What rises from its mark has struck already.
@@ -114,78 +116,15 @@ public sealed class MonsterWeapon : WeaponBase
         (bullet.Mark, aim.marks[index]) = (aim.marks[index], null);
     }
 
-    private bool IsFalling => weaponTableData.BulletBallistic is BulletBallistic.Dropdown or BulletBallistic.ParabolaVertical;
-
-    // What flies in an arc is aimed at where it lands, and needn't turn any more.
-    private float TurnOf(float offset) => weaponTableData.BulletBallistic == BulletBallistic.ParabolaVertical ? 0 : offset;
-
-    private float SecondsToFall(Vector3 goal)
+    // A muzzle is beside its unit, and turns with it; the line goes out from the middle.
+    private Vector3 PutOnLine(BulletBase bullet, EarlyWarningData aim, int index, Vector3 goal)
     {
-        var way = weaponTableData.BulletBallistic switch
-        {
-            BulletBallistic.Dropdown => goal.Y + BulletManager.OutOfScreenY,
-            BulletBallistic.ParabolaVertical => entity.GetHorizontalDistanceTo(goal),
-            _ => 0,
-        };
-        return way > 0 ? way / MathF.Max(weaponTableData.BulletSpeed * entity.entityData.bulletSpeedCoeff, 0.01f) : 0;
-    }
-
-    private EarlyWarningData Aim()
-    {
-        var aim = EarlyWarningData.GetOne();
-        var row = weaponTableData;
-        var direction = row.HorizontalBulletDirection switch
-        {
-            AtHero when (BattleManager.HeroEntity ?? entity.AttackTarget) is { } hero => hero.Position - entity.Position,
-            Ahead => entity.Transform.Forward,
-            AnyWay => InCircle(1),
-            _ => Vector3.Zero,
-        };
-        var angle = Utils.GetAngle(direction);
-        aim.length = row.BulletBallistic == BulletBallistic.Ray ? row.BulletSpeed * row.BulletFlyTime / 1000 : direction.Length();
-        for (var i = 0; i < row.BulletNumber; i++)
-        {
-            var offset = OffsetOf(i);
-            aim.angles.Add(angle + offset);
-            aim.directions.Add(Turn(direction, offset));
-        }
-        AimPoints(aim);
-        return aim;
-    }
-
-    private void AimPoints(EarlyWarningData aim)
-    {
-        var attack = entity.attackCtrl;
-        aim.targetPosition.Add(weaponTableData.VerticalBulletDirection switch
-        {
-            0 => attack.TargetFootPosition,
-            1 => attack.TargetHeadPosition,
-            _ => attack.TargetBodyPosition,
-        });
-        for (var i = 1; i < weaponTableData.BulletNumber; i++)
-            aim.targetPosition.Add(AimPoint(attack.TargetBodyPosition, aim.angles[i] - aim.angles[0]));
-    }
-
-    private Vector3 AimPoint(Vector3 target, float offset)
-    {
-        if (weaponTableData.BulletDistribution.id == Scattered) return BattleManager.RoomGenerate.ClampPosition(target + InCircle(weaponTableData.BulletDistribution.value));
-        return TurnOf(offset) == offset ? target : entity.Position + Turn(target - entity.Position, offset);
-    }
-
-    // To the right and to the left in turn.
-    private float OffsetOf(int index)
-    {
-        var (id, value) = (weaponTableData.BulletDistribution.id, weaponTableData.BulletDistribution.value);
-        var step = id == FixedStep ? value : id == SharedSpread ? (float)value / weaponTableData.BulletNumber : 0;
-        return index == 0 ? 0 : step * ((index - 1) / 2 + 1) * (index % 2 == 1 ? 1 : -1);
-    }
-
-    private static Vector3 Turn(Vector3 way, float degrees) =>
-        degrees == 0 ? way : Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, Angles.ToRadians(degrees)));
-
-    private static Vector3 InCircle(float radius)
-    {
-        var (angle, distance) = (GameLogic.Random(0f, MathF.Tau), MathF.Sqrt(GameLogic.Random(0f, 1f)) * radius);
-        return new(MathF.Cos(angle) * distance, 0, MathF.Sin(angle) * distance);
+        var way = aim.directions[index] with { Y = 0 };
+        if (way == Vector3.Zero) return goal;
+        way = Vector3.Normalize(way);
+        var muzzle = bullet.Transform.Position;
+        var start = aim.origin + way * ((muzzle - aim.origin) with { Y = 0 }).Length();
+        bullet.Transform.Position = start with { Y = weaponTableData.BulletBallistic == BulletBallistic.Ray ? BeamHeight : muzzle.Y };
+        return (start + way * MathF.Max(((goal - start) with { Y = 0 }).Length(), 1)) with { Y = goal.Y };
     }
 }

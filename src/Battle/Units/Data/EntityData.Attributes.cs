@@ -7,6 +7,11 @@ public sealed partial class EntityData
     private const string EquipBabyPrefix = "EquipBaby:";
     private const string LevelUpPrefix = "LevelUp:";
 
+    // Many things slow at once, and again and again.
+    private const float SecondsBetweenSlowed = 3;
+
+    private float nextSlowed;
+
     public void ApplyAttributes(AttributeData data, bool isRemove) => ApplyAttributes(data.name, data.Value, isRemove);
 
     /// <param name="str">An attribute as tables write it.</param>
@@ -55,7 +60,8 @@ public sealed partial class EntityData
             case AttributeName.BabyCountAttackSpeedPercent when mBabies.Count > 0:
                 ApplyAttributes(AttributeName.AttackSpeedPercent, value * mBabies.Count, isRemove);
                 break;
-            case AttributeName.MoveSpeed or AttributeName.MoveSpeedPercent when !isRemove && value < 0:
+            case AttributeName.MoveSpeed or AttributeName.MoveSpeedPercent when !isRemove && value < 0 && Updater.AliveTime >= nextSlowed:
+                nextSlowed = Updater.AliveTime + SecondsBetweenSlowed;
                 GameLogic.CreateFloatingText(null, entity, new HitStruct { type = HitType.SlowDown });
                 break;
             case AttributeName.DamageResistPercent when value > 0 && !entity.IsPlayer:
