@@ -61,6 +61,11 @@ public sealed class TableTests
         Break("MainTaskTableData", 1, row => row["Condition"]!["id"] = 3);
         Break("Marked_Words", 1001, row => row["ID"] = 2);
         Break("Gift_Gift", 2001, row => row["GiftProps"] = new JsonArray());
+        Break("FundCollectionTableData", 2000, row => row["OfferNum"] = 1200);
+        Break("MonthCardTableData", 1000, row => row["SaleValue"] = 800);
+        Break("Props_Props", 1040107, row => row["QualityAttributes"] = new JsonArray(new JsonObject { ["id"] = 6, ["value"] = 500 }));
+        Break("Hero_Hero", 1003, row => row["UnlockType"] = "eDiamond");
+        Break("First_Gift", 3000, row => row["Rewards"] = new JsonArray());
         Break("MowChapterTableData", 1000, row => row["ItemLimit"] = -1_000_000);
         Break("TextTableData.common", 1000200, row => row["dataDic"]!["CNS"] = "不足");
 
@@ -86,6 +91,12 @@ public sealed class TableTests
             "MainTaskTableData 1 Condition: MainStageChapterTableData has no ID 3",
             "Marked_Words 1001 ID: this row is missing",
             "Props_Props 26 ItemGet: nothing gives this item",
+            "FundCollectionTableData 2000 OfferNum: promises 1200%, but gives 470%",
+            "MonthCardTableData 1000 SaleValue: promises 800%, but gives 566%",
+            "Props_Props 1040107 QualityAttributes: 6 is a percentage of an attribute that the piece doesn't have",
+            "Props_Props 1103 DesTextID: Kip doesn't open with it",
+            "First_Gift 2000 RewardTextID: what it holds doesn't bring Kip",
+            "First_Gift 3000 RewardTextID: what it holds doesn't bring Oda",
             "TextTableData 1000200 CNS: takes other values than the first language",
             "firstroom: is 0 x 0 cells, but a room of size S has 17 x 14",
             "Boss_S_1_9: has something before its boss, which the game would take for the boss",

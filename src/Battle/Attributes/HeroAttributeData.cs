@@ -3,8 +3,12 @@ namespace GameFramework;
 /// <summary>The attributes of the player's hero, with all that the player owns.</summary>
 public sealed class HeroAttributeData : EntityAttributeData
 {
+    // What everybody has is worth no power.
+    private const int PlainHitBack = 10000;
+
     public HeroAttributeData(int characterID) : base(characterID)
     {
+        HitBack.InitValuePercent(PlainHitBack);
         Apply(EquipModel.GetAllAttrs());
         Apply(HeroModel.GetAllAttrs());
         Apply(MagicRingModel.GetAllAttrs());

@@ -34,15 +34,19 @@ public sealed class BulletLineCtrl : BindableBehaviour
     private SceneObject BulletLineEnd = null!;
     private BulletBase? mBullet;
     private BulletBase? mLastBullet;
+    private int lastShot;
+    private Vector3 lastPlace;
 
     /// <summary>The bullets are too far apart: the beam gives itself up.</summary>
     public Action? OverDistance { get; set; }
 
     public void Init(BulletBase bullet, BulletBase lastbullet)
     {
-        (mBullet, mLastBullet) = (bullet, lastbullet);
+        (mBullet, mLastBullet, lastShot) = (bullet, lastbullet, lastbullet.Shot);
+        // The one before may have struck already, and fly anew as this one.
+        if (lastbullet == bullet || !lastbullet.IsStill(lastShot)) (mLastBullet, lastPlace) = (null, lastbullet.EndPlace);
         Transform.Position = Vector3.Zero;
-        UpdateEffect(bullet, lastbullet);
+        UpdateEffect(bullet);
     }
 
     public void Cache()
@@ -58,13 +62,20 @@ public sealed class BulletLineCtrl : BindableBehaviour
     protected override void OnLateUpdate()
     {
         if (mBullet == null) return;
-        if (mBullet.IsAlive() && mLastBullet.IsAlive() && Vector3.Distance(mBullet.Transform.Position, mLastBullet.Transform.Position) <= MostDistance) UpdateEffect(mBullet, mLastBullet);
+        if (mBullet.IsAlive()) UpdateEffect(mBullet);
         else Cache();
     }
 
-    private void UpdateEffect(BulletBase bullet, BulletBase last)
+    // Its end stays where the bullet before ended.
+    private void UpdateEffect(BulletBase bullet)
     {
-        var (from, to) = (bullet.Transform.Position, last.Transform.Position);
+        if (mLastBullet.IsAlive() && mLastBullet.IsStill(lastShot)) lastPlace = mLastBullet.Transform.Position;
+        var (from, to) = (bullet.Transform.Position, lastPlace);
+        if (Vector3.Distance(from, to) > MostDistance)
+        {
+            Cache();
+            return;
+        }
         (BulletLineStart.Transform.Position, BulletLineEnd.Transform.Position) = (from, to);
         Beam.Draw(BulletLining, from, to);
         BulletLineStart.Transform.LookAt(to);

@@ -16,8 +16,16 @@ public partial class BulletBase : PauseObject
     private BulletLine? bulletLine;
     private bool isLive;
     private Action? end;
+    private EntityData? targetLife;
+    private EntityData shooterLife = null!;
 
     public int bulletID { get; private set; }
+
+    /// <summary>Which of its shots this is: who remembers a bullet must know whether it still means the same one.</summary>
+    public int Shot { get; private set; }
+
+    /// <summary>Where its last shot ended.</summary>
+    public Vector3 EndPlace { get; private set; }
 
     public BulletGameData Data { get; private set; } = null!;
 
@@ -31,8 +39,12 @@ public partial class BulletBase : PauseObject
 
     public EntityBase Shooter { get; private set; } = null!;
 
-    /// <summary>Whom a homing bullet follows.</summary>
-    public EntityBase? target { get; set; }
+    /// <summary>Whom a homing bullet follows, as long as there is one.</summary>
+    public EntityBase? target
+    {
+        get => targetLife is { IsCurrent: true } ? targetLife.entity : null;
+        set => targetLife = value?.entityData;
+    }
 
     /// <summary>What marks the ground until it has struck.</summary>
     public EarlyWarning? Mark { get; set; }
@@ -55,7 +67,8 @@ public partial class BulletBase : PauseObject
     public void Init(EntityBase entity, int bulletID, BulletGameData? bulletGameData)
     {
         isLive = true;
-        (Shooter, this.bulletID) = (entity, bulletID);
+        Shot++;
+        (Shooter, shooterLife, this.bulletID) = (entity, entity.entityData, bulletID);
         Data = bulletGameData ?? entity.currentWeapon?.BulletData ?? throw new InvalidOperationException($"Unit {entity.unitID} fires without a weapon");
         BulletTableData = TableDataSystem.GetSingleBulletTableData(bulletID);
         (BulletState, BallisticState, target, hitCreateEnabled) = (BulletState.Fly, BallisticState.Forward, null, true);
@@ -75,6 +88,7 @@ public partial class BulletBase : PauseObject
     {
         if (!isLive) return;
         isLive = false;
+        EndPlace = Transform.Position;
         bulletLine?.DeInit();
         bulletLine = null;
         EndMark();
@@ -82,6 +96,8 @@ public partial class BulletBase : PauseObject
         SetColliderEnabled(false);
         BulletManager.RecycleBullet(bulletID, this);
     }
+
+    public bool IsStill(int shot) => isLive && Shot == shot;
 
     public void SetSpeed(float speed) => this.speed = speed;
 

@@ -85,13 +85,13 @@ public abstract partial class EntityBase
                 data.before_hit = (long)(data.before_hit * reaction.hitRatio * DistanceFactor(data.source));
                 data = entityData.GetHurt(data);
                 if (data.type == HitType.Rebound) return data.real_hit != 0;
-                if (data.type != HitType.Miss && IsHeadShot(data.source)) (data.type, data.real_hit) = (HitType.HeadShot, Deadly);
+                if (IsHeadShot(data.source)) (data.type, data.real_hit) = (HitType.HeadShot, Deadly);
                 if (data.source.IsAlive()) data.source.entityData.ExcuteHitRecoverHP();
                 return true;
             case HitSourceType.eBody:
                 var isHeadShot = IsHeadShot(data.source);
                 data = entityData.GetHurt(data);
-                if (isHeadShot && data.type != HitType.Miss) (data.type, data.real_hit) = (HitType.HeadShot, Deadly);
+                if (isHeadShot) (data.type, data.real_hit) = (HitType.HeadShot, Deadly);
                 return true;
             case HitSourceType.eTrap or HitSourceType.eBuff or HitSourceType.eSkill:
                 data = entityData.GetHurt(data);

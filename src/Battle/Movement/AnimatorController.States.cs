@@ -71,7 +71,8 @@ public partial class AnimatorController
         animator?.SetTrigger(state.AnimationName);
         if (state.End == null) return;
         state.ActionManager.ActionClear();
-        state.ActionManager.AddActionWaitDelegate(SecondsOf(state.AnimationName), state.End);
+        var pause = state.AnimationName == AnimationName.AttackPrev ? entity.AttackPauseLeft : 0;
+        state.ActionManager.AddActionWaitDelegate(SecondsOf(state.AnimationName) + pause, state.End);
     }
 
     // The hero's clips differ with the weapon.

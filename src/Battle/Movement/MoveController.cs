@@ -141,7 +141,8 @@ public class MoveController
         if (IsHeld || IsPause) return;
         if (entity.logicStackState == EntityLogicStackState.Hitted)
         {
-            MoveDirection = entity.HittedDirection * entity.HittedV;
+            // The strength of the blow is in its speed already.
+            MoveDirection = IsNone(entity.HittedDirection) ? Vector3.Zero : Vector3.Normalize(entity.HittedDirection) * entity.HittedV;
             if (MoveDirection.LengthSquared() >= NoLength)
             {
                 entity.Move(MoveDirection * Step);

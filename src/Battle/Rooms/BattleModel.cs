@@ -102,6 +102,7 @@ public static partial class BattleModel
         RestoreRewards(battle.collectedProps);
         foreach (var skill in battle.learnedSkillIDs)
             hero.AddSkill(skill);
+        hero.entityData.SpendReborns(battle.usedReborns);
         // Some skills heal whoever takes them, which this hero has had.
         if (battle.hp > 0) hero.entityData.InitHP(battle.hp);
     }

@@ -64,9 +64,9 @@ public sealed partial class MoveJoy
         RaiseSwipe(moveDirection);
     }
 
+    // A roll, a stun or a wound may have stopped the hero under a finger that lies still.
     private void GoOn()
     {
-        if (!touchWaits) return;
         touchWaits = false;
         if (touch.AnchoredPosition != Vector2.Zero) RaiseDragging(moveDirection);
     }

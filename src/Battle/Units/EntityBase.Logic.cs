@@ -16,6 +16,14 @@ public abstract partial class EntityBase
     /// <summary>Seconds since the last attack began.</summary>
     public float attackTimer { get; private set; }
 
+    // Between two attacks in a row, whatever the frame rate. After a longer time they aren't in a row any more.
+    private const float AttackPause = 0.04f;
+    private const float LongestLag = 0.15f;
+    private float attackEnd = float.MinValue;
+
+    /// <summary>What is left of the pause before the attack that begins now, in seconds; below 0 when it begins late.</summary>
+    public float AttackPauseLeft => Updater.AliveTime - attackEnd is < LongestLag and var passed ? AttackPause - passed : 0;
+
     /// <summary>The next attack is stronger for a roll.</summary>
     public bool rollBuffEffective { get; private set; }
 
@@ -141,6 +149,7 @@ public abstract partial class EntityBase
 
     public void AttackFinish()
     {
+        attackEnd = ActionManager.Moment;
         if (rollBuffEffective)
         {
             rollBuffEffective = false;

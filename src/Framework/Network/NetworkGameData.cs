@@ -24,10 +24,22 @@ public sealed class NetworkGameData
 
     public bool isSucceed => responseCode == 0;
 
+    /// <summary>The line broke before the answer came: what the screen had worked out by itself was replaced by what the login brought.</summary>
+    public bool HasOutlivedLine { get; internal set; }
+
+    /// <summary>The answer was told again at a return: what the login brings next holds all that came of the request.</summary>
+    public bool IsRepeated { get; internal set; }
+
     internal NetworkCallback? callback;
+
+    /// <summary>As it was sent, to be sent again.</summary>
+    internal byte[] frame = [];
 
     /// <summary>Seconds since the request was sent.</summary>
     internal float waited;
+
+    /// <summary>The line was ended because no answer came.</summary>
+    internal bool hasEndedLine;
 
     /// <summary>The reply as its own type.</summary>
     public T Message<T>() where T : class, IMessage => (T)message!;

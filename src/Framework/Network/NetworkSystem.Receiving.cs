@@ -36,21 +36,33 @@ public static partial class NetworkSystem
         }
         if (!frame.isSucceed) ReportError(frame);
         var isPush = serverPushCallbackDict.TryGetValue(frame.cmd, out var pushCallback);
-        // Who asked was told that there is no answer; the next request of this kind must not get it.
-        if (!isPush && givenUp.Remove(frame.sequenceNumber)) return;
-        var data = isPush ? new NetworkGameData { reqCMD = frame.cmd, callback = pushCallback } : TakePending(frame.cmd);
+        if (isPush ? IsKnown(frame) : givenUp.Remove(frame.sequenceNumber)) return;
+        var data = isPush ? new NetworkGameData { reqCMD = frame.cmd, callback = pushCallback } : TakePending(frame);
         if (data == null)
         {
+            // At a return the server says again also what was heard.
+            if (isAway) return;
             // Pushes whose feature is not there yet are no fault.
             if (ProtocolRegistry.Find(frame.cmd) is { IsPush: true }) logger.I("收到了 respCMD: " + frame.cmd);
             else logger.E($"找不到 cmd: {frame.cmd} 对应的NetworkGameData");
             return;
         }
         Read(frame, data);
+        // What can't be read is told again at the return.
+        if (data.responseCode == NotAnswered && !isPush && EndsLine(data))
+        {
+            callbackDataList.Insert(0, data);
+            return;
+        }
         if (CanPrintLog(frame.cmd)) logger.I($"收到了 respCMD: {frame.cmd} message: {data.message} code：{frame.responseCode}");
-        OnAfterReceived.Raise(data.reqCMD, data.respCMD, frame.sequenceNumber);
+        // Nothing has waited on this line for an answer that is only told again.
+        if (!data.IsRepeated) OnAfterReceived.Raise(data.reqCMD, data.respCMD, frame.sequenceNumber);
         data.callback?.Invoke(data);
     }
+
+    // A push has a number only at a return, when it is told again what a request brought. Whoever has its answer has seen that.
+    private static bool IsKnown(NetworkMessageData push) =>
+        isAway && push.sequenceNumber != 0 && !kept.Exists(request => request.sequenceNumber == push.sequenceNumber);
 
     private static void Read(NetworkMessageData frame, NetworkGameData data)
     {
@@ -72,17 +84,28 @@ public static partial class NetworkSystem
         }
     }
 
-    // The oldest request that waits for this number gets it, whatever the sequence number says.
-    private static NetworkGameData? TakePending(GameProtocolNumber cmd)
+    // A peer that gives back no numbers answers in the order of asking.
+    private static NetworkGameData? TakePending(NetworkMessageData frame)
     {
-        var index = callbackDataList.FindIndex(pending => pending.respCMD == cmd);
+        if (Take(kept, request => request.respCMD == frame.cmd && request.sequenceNumber == frame.sequenceNumber) is { } repeated)
+        {
+            repeated.IsRepeated = true;
+            return repeated;
+        }
+        return Take(callbackDataList, request => request.respCMD == frame.cmd && request.sequenceNumber == frame.sequenceNumber)
+            ?? Take(callbackDataList, request => request.respCMD == frame.cmd);
+    }
+
+    private static NetworkGameData? Take(List<NetworkGameData> requests, Predicate<NetworkGameData> isMeant)
+    {
+        var index = requests.FindIndex(isMeant);
         if (index < 0) return null;
-        var data = callbackDataList[index];
-        callbackDataList.RemoveAt(index);
+        var data = requests[index];
+        requests.RemoveAt(index);
         return data;
     }
 
-    // An answer that was lost holds nobody up for ever: the line goes on without it.
+    // The server may still do what it hasn't answered, and only a new login tells.
     private static void GiveUpLost(float deltaTime)
     {
         foreach (var pending in callbackDataList)
@@ -90,11 +113,24 @@ public static partial class NetworkSystem
         // The oldest stands first, and a callback may send, or end the line.
         while (callbackDataList is [{ waited: >= LongestWait } lost, ..])
         {
+            if (EndsLine(lost))
+            {
+                Disconnect("心跳停止");
+                return;
+            }
             callbackDataList.RemoveAt(0);
             givenUp.Add(lost.sequenceNumber);
             logger.E($"{lost.reqCMD}: no answer");
             Deliver(lost);
         }
+    }
+
+    // Once for each request: one that is never answered would end the line for ever.
+    private static bool EndsLine(NetworkGameData unanswered)
+    {
+        if (unanswered.hasEndedLine || !IsKept(unanswered.reqCMD)) return false;
+        logger.E($"{unanswered.reqCMD}: no answer yet");
+        return unanswered.hasEndedLine = true;
     }
 
     /// <summary>Tells the caller of a request that no answer will come.</summary>

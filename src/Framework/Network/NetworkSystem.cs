@@ -5,7 +5,7 @@ using Zelk.Protocol;
 namespace GameFramework;
 
 /// <summary>
-/// The one connection to the game server: numbers requests, brings each reply to the oldest request that waits for it, and pushes to their
+/// The one connection to the game server: numbers requests, brings each reply to the request that waits for it, and pushes to their
 /// handlers. Silence is answered with heartbeats, and after the third the connection ends.
 /// </summary>
 public static partial class NetworkSystem
@@ -37,6 +37,7 @@ public static partial class NetworkSystem
         webSocket = null;
         callbackDataList.Clear();
         givenUp.Clear();
+        ForgetKept();
         serverPushCallbackDict.Clear();
         logIngoreCMD.Clear();
         messageTool = new();
@@ -63,7 +64,7 @@ public static partial class NetworkSystem
     public static bool IsOpen => webSocket is { State: GameSocketState.Open };
 
     /// <summary>A request is on its way.</summary>
-    public static bool IsAwaitingReply => callbackDataList.Count > 0;
+    public static bool IsAwaitingReply => callbackDataList.Count + kept.Count > 0;
 
     public static bool IsClosed => webSocket is null or { State: GameSocketState.Closed };
 
@@ -114,16 +115,16 @@ public static partial class NetworkSystem
     /// <summary>The same for requests that say nothing but their number.</summary>
     /// <returns>The request's sequence number; 0 when there is no connection. The callback then comes with a failure in the next frame.</returns>
     public static int Send(GameProtocolNumber reqCMD, IMessage? message = null, NetworkCallback? callback = null) =>
-        Send(reqCMD, message, callback, TakeNumber(ref noCacheSequenceNumber));
+        Send(reqCMD, message, callback, TakeNumber(reqCMD, ref noCacheSequenceNumber));
 
     /// <summary>The same for reports that say nothing but their number.</summary>
     public static int SendCache(GameProtocolNumber reqCMD, IMessage? message = null, NetworkCallback? callback = null) =>
-        Send(reqCMD, message, callback, TakeNumber(ref cacheSequenceNumber));
+        Send(reqCMD, message, callback, TakeNumber(reqCMD, ref cacheSequenceNumber));
 
     // A refused request uses up no number.
-    private static int TakeNumber(ref int next)
+    private static int TakeNumber(GameProtocolNumber request, ref int next)
     {
-        if (!IsOpen) return 0;
+        if (!IsOpen && !IsKept(request)) return 0;
         var taken = next;
         next += 2;
         return taken;
@@ -131,7 +132,16 @@ public static partial class NetworkSystem
 
     private static int Send(GameProtocolNumber reqCMD, IMessage? message, NetworkCallback? callback, int sequenceNumber)
     {
-        var pending = new NetworkGameData { reqCMD = reqCMD, respCMD = reqCMD + 1, sequenceNumber = sequenceNumber, callback = callback };
+        var pending = new NetworkGameData
+        {
+            reqCMD = reqCMD, respCMD = reqCMD + 1, sequenceNumber = sequenceNumber, callback = callback,
+            frame = NetworkMessageTool.Encode(reqCMD, sequenceNumber, message),
+        };
+        if ((isAway || !IsOpen) && IsKept(reqCMD))
+        {
+            Keep(pending);
+            return sequenceNumber;
+        }
         if (!IsOpen)
         {
             logger.E("WebSocket未连接！:" + (webSocket?.State ?? GameSocketState.Closed));
@@ -139,11 +149,16 @@ public static partial class NetworkSystem
             if (callback != null) MainThread.Post(() => callback(pending));
             return 0;
         }
-        OnBeforeSend.Raise(reqCMD, sequenceNumber);
         if (CanPrintLog(reqCMD)) logger.I($"发送非缓存消息 cmd: {reqCMD} message: {message}");
-        if (reqCMD != GameProtocolNumber.CmdHeartBeatReq) callbackDataList.Add(pending);
-        webSocket!.Send(NetworkMessageTool.Encode(reqCMD, sequenceNumber, message));
+        Send(pending);
         return sequenceNumber;
+    }
+
+    private static void Send(NetworkGameData pending)
+    {
+        OnBeforeSend.Raise(pending.reqCMD, pending.sequenceNumber);
+        if (pending.reqCMD != GameProtocolNumber.CmdHeartBeatReq) callbackDataList.Add(pending);
+        webSocket!.Send(pending.frame);
     }
 
     private static void WebSocket_OnOpen()
@@ -160,12 +175,16 @@ public static partial class NetworkSystem
     private static void WebSocket_OnClose(int code, string reason)
     {
         Updater.RemoveUpdate("NetworkSystem", Update);
-        // Replies belong to their connection: nobody answers these any more. Who asked knows it before the next login begins.
         var unanswered = callbackDataList.ToArray();
         callbackDataList.Clear();
         givenUp.Clear();
+        isAway = true;
+        // Nobody answers the others any more. Who asked knows it before the next login begins.
         foreach (var pending in unanswered)
-            Deliver(pending);
+        {
+            if (IsKept(pending.reqCMD)) Keep(pending);
+            else Deliver(pending);
+        }
         OnDisconnected.Raise($"{ManuallyDisconnectReason} code: {code} reason: {reason}");
     }
 

@@ -17,6 +17,7 @@ internal sealed class ChatFeature : GameFeature
         Quiet(GameProtocolNumber.CmdChatHistoryReq, isPoll: true);
         Quiet(GameProtocolNumber.CmdChatChannelReq, isPoll: true);
         Quiet(GameProtocolNumber.CmdRedPackCanReceiveReq);
+        Renewed(GameProtocolNumber.CmdChatHistoryReq, GameProtocolNumber.CmdChatChannelReq, GameProtocolNumber.CmdRedPackCanReceiveReq);
         OnPush<RedPackInfoNotify>(static message => GiftBoxModel.Initialize(message.MyRedInfos));
         OnPush<RedPackAddNotify>(static message => GiftBoxModel.AddGiftBox(message.RedInfos));
         OnPush<RedPackRemoveNotify>(static message => GiftBoxModel.RemoveGiftBox(message.RedInsIds));

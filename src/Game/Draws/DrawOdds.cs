@@ -5,6 +5,8 @@ namespace GameFramework;
 /// <summary>Says how likely the prizes of a box are.</summary>
 internal static class DrawOdds
 {
+    private const int SureText = 1922021;
+
     /// <summary>The chance of each quality that can be drawn.</summary>
     public static IReadOnlyDictionary<int, string> ByQuality(IEnumerable<(int Quality, int Weight)> prizes)
     {
@@ -16,6 +18,10 @@ internal static class DrawOdds
     /// <returns>What a drop list holds, with the quality of each thing.</returns>
     public static IEnumerable<(int Quality, int Weight)> QualitiesOf(int drop) => TableDataSystem.GetSingleDrop_NewDrop(drop) is not { } row ? []
         : row.Item.Zip(row.Weight, static (item, weight) => (PropsBasicData.GetOne(item)?.Quality ?? 1, weight));
+
+    /// <returns>What a draw may bring, and what comes for sure after so many, each with how likely it is.</returns>
+    public static string Explain(int drop, int sureDrop, int every) =>
+        $"{UIHelper.GetRecruitRadioDesc(drop)}\n\n{TextSystem.Format(SureText, every)}\n{UIHelper.GetRecruitRadioDesc(sureDrop)}";
 
     /// <summary>The same for each prize, under a text.</summary>
     /// <param name="text">Explains the box.</param>

@@ -50,7 +50,7 @@ public sealed class EquipBoxUI : BaseUI
         closeButton.OnClick.AddListener(Close);
         tipsButton.OnClick.AddListener(() =>
         {
-            if (curBoxGameData is { } box) UISystem.Show<FunctionTipsUI>()?.Refresh(HelpTitle, UIHelper.GetRecruitRadioDesc(box.TableData.Drop1));
+            if (curBoxGameData is { } box) UISystem.Show<FunctionTipsUI>()?.Refresh(HelpTitle, DrawOdds.Explain(box.TableData.Drop1, box.TableData.Drop10, LargeDraw));
         });
         goldBoxToggle.onValueChanged.AddListener(isOn => Choose(isOn, true));
         stoneBoxToggle.onValueChanged.AddListener(isOn => Choose(isOn, false));

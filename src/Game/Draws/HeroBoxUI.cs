@@ -40,7 +40,10 @@ public sealed class HeroBoxUI : BaseUI
         RedDotManager.Register(RedDotDefine.HeroBoxOneRecruit, randomOnceButton.SceneObject, false);
         RedDotManager.Register(RedDotDefine.HeroBoxTenRecruit, randomTenButton.SceneObject, false);
         closeButton.OnClick.AddListener(Close);
-        tipsButton.OnClick.AddListener(static () => UISystem.Show<FunctionTipsUI>()?.Refresh(HelpTitle, UIHelper.GetRecruitRadioDesc(Row?.Drop1 ?? 0)));
+        tipsButton.OnClick.AddListener(static () =>
+        {
+            if (Row is { } row) UISystem.Show<FunctionTipsUI>()?.Refresh(HelpTitle, DrawOdds.Explain(row.Drop1, row.Drop10, row.times));
+        });
         randomOnceButton.OnClick.AddListener(static () => Call(isLarge: false));
         randomTenButton.OnClick.AddListener(static () => Call(isLarge: true));
         freeBoxButton.OnClick.AddListener(CallForFree);
@@ -63,7 +66,7 @@ public sealed class HeroBoxUI : BaseUI
     {
         if (Row is not { } row) return;
         var state = State;
-        awardDes.Text = TextSystem.Format(SureText, Math.Max(row.times - state.ExtraDropOpenCount, 0));
+        awardDes.Text = TextSystem.Format(SureText, Math.Max(row.times - state.ExtraDropOpenCount, 0), SurePrizes(row));
         odds.Show(DrawOdds.QualitiesOf(row.Drop1));
         countSlider.SetProgressInstant(Progress(row.CallNumReward, state.OpenCount));
         sliderText.SetText($"{state.OpenCount}");
@@ -86,6 +89,10 @@ public sealed class HeroBoxUI : BaseUI
     {
         if (Countdowns.IsDue) dailyTimeText.SetText(Countdowns.ToMidnight());
     }
+
+    // Fewer of the rarest.
+    private static string SurePrizes(HeroBoxTableData row) =>
+        TableDataSystem.GetSingleDrop_NewDrop(row.Drop10) is { Num: { Length: > 0 } counts } ? counts.Min() == counts.Max() ? $"{counts[0]}" : $"{counts.Min()}-{counts.Max()}" : "";
 
     /// <summary>Each step between two prizes fills the same part of the bar.</summary>
     internal static float Progress(IReadOnlyList<IDTripleValue> prizes, int calls)

@@ -11,6 +11,7 @@ internal sealed class FriendFeature : GameFeature
         Badges(RedDotDefine.FriendBtn);
         Jump(ModuleName.Friend, static () => UISystem.Show<FriendUI>());
         Quiet(GameProtocolNumber.CmdFriendInfoListReq);
+        Renewed(GameProtocolNumber.CmdFriendInfoListReq);
         OnPush<FriendGiftEnergyChangeNotify>(static message => FriendModel.ReceiveFriendSendAP = !message.IsReceived);
         LoginModel.Event_Entered += FriendModel.Initialize;
         LoginModel.Event_Returned += FriendModel.Initialize;

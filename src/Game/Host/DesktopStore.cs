@@ -21,7 +21,7 @@ public sealed class DesktopStore : IStore
     public void Purchase(StartPurchaseData purchase)
     {
         Orders = [.. Orders, purchase.orderID];
-        Pay(purchase.orderID, static error => NativeCallHost.PurchaseFailed(error));
+        Pay(purchase.orderID, isPurchase: true);
     }
 
     public void RestorePurchase() => MainThread.Post(static () =>
@@ -32,19 +32,21 @@ public sealed class DesktopStore : IStore
 
     public void DeleteOrder(string orderID) => Orders = [.. Orders.Where(open => open != orderID)];
 
-    public void RestoreOrder(string orderID) => Pay(orderID, static _ => { });
+    public void RestoreOrder(string orderID) => Pay(orderID, isPurchase: false);
 
     public void ClearPurchase() => Orders = [];
 
-    private static void Pay(string orderID, Action<string> onFailure)
+    private static void Pay(string orderID, bool isPurchase)
     {
         var request = new PayData { orderid = orderID, rechargetoken = UserInfoModel.RechargeToken };
         LoginService.PostTo<ReceiptData>(PaymentSystem.GetServerURL(ServicePay), request, reply =>
         {
             if (reply is { IsSucceed: true, data: { } receipt })
                 NativeCallHost.VerifyReceipt(LoginService.ToJson(new VerifyPurchaseData { orderID = receipt.orderid, receipt = receipt.text }));
-            else
-                onFailure("The store gave no receipt.");
+            else if (reply == null)
+                NativeCallHost.PurchaseUnanswered(orderID);
+            else if (isPurchase)
+                NativeCallHost.PurchaseFailed("The store gave no receipt.");
         });
     }
 

@@ -6,7 +6,7 @@ namespace GameFramework;
 /// </summary>
 public interface IStore
 {
-    /// <summary>Answers with a receipt, a failure, or the end of the purchase.</summary>
+    /// <summary>Answers with a receipt, a failure, the end of the purchase, or that there is no answer.</summary>
     void Purchase(StartPurchaseData purchase);
 
     /// <summary>Answers with the orders it still holds, or with the end of the restore.</summary>

@@ -21,6 +21,9 @@ public static partial class NativeCallHost
 
     public static void PurchaseFailed(string errorMessage) => PaymentSystem.PurchaseFailed(errorMessage);
 
+    /// <summary>Nobody knows whether the money was taken. The store keeps the order.</summary>
+    public static void PurchaseUnanswered(string orderID) => PaymentSystem.PurchaseUnanswered(orderID);
+
     public static void EndRestorePurchase() => PaymentSystem.EndRestore();
 
     public static void VerifyReceipt(string jsonString) => PaymentSystem.VerifyReceipt(jsonString);

@@ -20,5 +20,7 @@ internal sealed class LobbyFeature : GameFeature
         Quiet(GameProtocolNumber.CmdBattleBoxRewardReq);
         Quiet(GameProtocolNumber.CmdRecordPlayerPowerReq);
         Quiet(GameProtocolNumber.CmdClientDataUpdateReq);
+        Renewed(GameProtocolNumber.CmdCurrentChapterReq, GameProtocolNumber.CmdAllRewardChapterReq, GameProtocolNumber.CmdUncompletedBattleReq,
+            GameProtocolNumber.CmdRecordPlayerPowerReq);
     }
 }

@@ -64,7 +64,8 @@ public static partial class LoginModel
 
     private static void SendLogin() => NetworkSystem.Send(new LoginReq
     {
-        Uuid = UUID, Userid = UserID, Token = Token, IsRelogin = IsReconnecting, IsTest = BuildConfig.IsTest,
+        // Only who was in the game counts their requests on.
+        Uuid = UUID, Userid = UserID, Token = Token, IsRelogin = HasEnteredLobby, IsTest = BuildConfig.IsTest,
         Language = HostCallNative.GetDeviceLanguage(), ChargePlatform = PaymentSystem.GetRechargePlatform(AccountPlatform).ToString(), ClientVersion = HostCallNative.GetAppVersion(),
         Channel = AccountPlatform.ToString(), RoleId = UserInfoModel.RoleID, OsPlatform = RuntimeInformation.OSDescription,
         DeviceId = HostCallNative.GetDeviceUniqueID(),
@@ -166,6 +167,7 @@ public static partial class LoginModel
         reconnectCount = 0;
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
+        GameLogic.SetAbsent(Absence.LineLost, false);
         if (IsReconnected) Event_Returned.Raise();
         else
         {
@@ -173,6 +175,7 @@ public static partial class LoginModel
             HasEnteredLobby = true;
             Event_Entered.Raise();
         }
+        NetworkSystem.SendKept();
         PaymentSystem.BeginRestore();
         if (!IsReconnected) TellHost();
     }

@@ -15,6 +15,7 @@ internal sealed class SessionFeature : GameFeature
             data.IsGranted();
         });
         Quiet(GameProtocolNumber.CmdHeartBeatReq, isPoll: true);
+        Renewed(GameProtocolNumber.CmdHeartBeatReq, GameProtocolNumber.CmdLoginReq, GameProtocolNumber.CmdCreateRoleReq, GameProtocolNumber.CmdPropsPackReq);
     }
 
     private static void LogoutNotifyHandler(LogoutNotify message)

@@ -13,6 +13,7 @@ internal sealed class PatrolsFeature : GameFeature
         Jump(ModuleName.PatrolBox, ShowMap);
         Jump(ConditionType.PatrolAward1010, static _ => ShowMap());
         Quiet(GameProtocolNumber.CmdPatrolTreasureChestReq);
+        Renewed(GameProtocolNumber.CmdPatrolTreasureChestReq);
         OnPush<PatrolTreasureChestNotify>(static message => PatrolBoxModel.Initialize(message.TreasureChest));
         OnPush<PatrolTreasureChestUpdateNotify>(static message => PatrolBoxModel.UpdatePatrolBox(message.TreasureChest));
     }

@@ -84,7 +84,7 @@ public sealed class BuyActionPointUI : BaseUI
 
     private static void Take(NetworkGameData data, int bought, int watched, int points, Transform from)
     {
-        if (!data.IsGranted()) return;
+        if (!data.IsGranted() || data.IsRepeated) return;
         UserInfoModel.RefreshBuyAPLeftCount(UserInfoModel.DiamondBuyAPCount + bought, UserInfoModel.ADBuyAPCount + watched);
         if (UISystem.Get<PlayerInfoPropsUI>()?.PlaceOf(Currency.ActionPoint) is not { } bar)
         {

@@ -4,18 +4,29 @@ namespace GameFramework;
 public static partial class PaymentSystem
 {
     private const string ServiceCheckOrder = "/order/check";
+    private const float RestorePause = 10;
 
     private static readonly Queue<string> waitingCheckOrderIDList = new();
     private static bool isRestoreDue;
+    private static int restores;
 
     /// <summary>Begins as soon as the order service is known.</summary>
     public static void BeginRestore()
     {
         isRestoreDue = !IsOpen;
         if (isRestoreDue) return;
+        restores++;
         logger.I("开始恢复内购");
         IsRestoring = true;
         HostCallNative.RestorePurchase();
+    }
+
+    // A login that comes first does it, too.
+    private static async Task RestoreLater()
+    {
+        var restore = ++restores;
+        await Wait.UnscaledSeconds(RestorePause);
+        if (restore == restores) BeginRestore();
     }
 
     public static void EndRestore()
@@ -46,6 +57,7 @@ public static partial class PaymentSystem
         {
             if (response is { IsSucceed: true }) SettleOrder(orderID, response.data?.orderstate);
             else if (response != null) logger.I("查询订单状态失败：" + response.code);
+            else RestoreLater().Forget();
             CheckOrder();
         }, isQuiet: true);
     }

@@ -12,13 +12,15 @@ public static partial class PaymentSystem
     private const string ServicePurchaseFailed = "/order/fail";
     private const string ServiceVerifyReceipt = "/order/verifyReceipt";
     private const int OpenOrderExists = 10001;
+    private const int ClosedText = 1917000;
+    private const int UnansweredText = 1917001;
 
     private static readonly Debug logger = new("支付");
     private static readonly Dictionary<string, UserCurrencyInfo> userCurrencyInfoDict = [];
 
     static PaymentSystem() => Statics.Register(typeof(PaymentSystem), () =>
     {
-        (RechargeServerHost, IsPurchasing, IsRestoring, CurrentItem, isRestoreDue) = ("", false, false, new(), false);
+        (RechargeServerHost, IsPurchasing, IsRestoring, CurrentItem, isRestoreDue, restores) = ("", false, false, new(), false, 0);
         userCurrencyInfoDict.Clear();
         waitingCheckOrderIDList.Clear();
     });
@@ -56,7 +58,7 @@ public static partial class PaymentSystem
     {
         if (!IsOpen)
         {
-            TipsUIManager.ShowByTextID(1917000);
+            TipsUIManager.ShowByTextID(ClosedText);
             return;
         }
         if (!CanStartPurchase)
@@ -86,14 +88,19 @@ public static partial class PaymentSystem
             rechargetoken = UserInfoModel.RechargeToken, version = HostCallNative.GetAppVersion(),
         }, response =>
         {
-            if (response is { IsSucceed: true })
+            if (response == null)
+            {
+                PurchaseUnanswered(purchase.orderID);
+                return;
+            }
+            if (response.IsSucceed)
             {
                 logger.I("发送凭据成功：" + purchase.orderID);
                 // The receipt's own order: a restore may have gone on to another one meanwhile.
                 FinishOrder(purchase.orderID);
                 OfferBinding();
             }
-            else logger.I("发送凭据失败：" + response?.code);
+            else logger.I("发送凭据失败：" + response.code);
             // A restored order does not end the purchase of another.
             if (IsPurchasing && purchase.orderID == CurrentItem.orderID) EndPurchase();
         });
@@ -112,6 +119,18 @@ public static partial class PaymentSystem
             if (response is { IsSucceed: false }) logger.I("通知服务器取消内购失败：" + response.code);
             else if (response != null && row != null) CollectDataSystem.RecordCancelPurchase(row);
         });
+    }
+
+    /// <summary>No answer is no failure: the order stays open, and a restore finds out what became of it.</summary>
+    public static void PurchaseUnanswered(string orderID)
+    {
+        logger.I("没有回应，订单保留：" + orderID);
+        if (IsPurchasing && orderID == CurrentItem.orderID)
+        {
+            TipsUIManager.ShowByTextID(UnansweredText);
+            EndPurchase();
+        }
+        RestoreLater().Forget();
     }
 
     public static void EndPurchase()
@@ -141,6 +160,7 @@ public static partial class PaymentSystem
         }
         logger.I("创建订单失败：" + response?.code);
         if (response is { code: OpenOrderExists, data.orderid: { } open }) HostCallNative.RestoreOrder(open);
+        else TipsUIManager.ShowByTextID(ClosedText);
         EndPurchase();
     }
 

@@ -14,5 +14,6 @@ internal sealed class RankFeature : GameFeature
         Quiet(GameProtocolNumber.CmdRankListReq);
         Quiet(GameProtocolNumber.CmdChampionInfoReq);
         Quiet(GameProtocolNumber.CmdOtherPlayerReq);
+        Renewed(GameProtocolNumber.CmdRankListReq, GameProtocolNumber.CmdChampionInfoReq);
     }
 }

@@ -17,6 +17,7 @@ internal sealed class SeasonFeature : GameFeature
         OnPush<BattlePassQuestUpdateNotify>(SeasonPassModel.BattlePassQuestUpdateNotify);
         OnPush<BattlePassLevelUpdateNotify>(SeasonPassModel.BattlePassLevelUpdateNotify);
         Quiet(GameProtocolNumber.CmdBattlePassInitReq);
+        Renewed(GameProtocolNumber.CmdBattlePassInitReq);
         // At each login, and when a season has followed the other.
         ActivityModel.Event_ActiveUpdateNotify += SeasonPassModel.OnBattlePassInitRequest;
     }

@@ -78,7 +78,7 @@ public sealed class GoldTouchUI : BaseUI
         text_FreeCount.Text = TextSystem.Format(FreeText, GoldTouchModel.LeftFreeCount, GoldTouchModel.MaxFreeCount);
         text_FreeCount.SceneObject.SetActive(IsFree);
         oncePrice.SetActive(!IsFree);
-        btn_OnceTouch.Interactable = GoldTouchModel.IsLeft(1);
+        btn_OnceTouch.Interactable = IsFree || GoldTouchModel.IsLeft(1);
         btn_TenTouch.Interactable = GoldTouchModel.IsLeft(LargeSeries);
         ShowPrice(onceCostIcon, onceCostText, 1);
         ShowPrice(tenCostIcon, tenCostText, LargeSeries);

@@ -82,4 +82,7 @@ public abstract class GameFeature
         NetworkSystem.AddLogIgnoreCMD(request);
         NetworkSystem.AddLogIgnoreCMD(request + 1);
     }
+
+    /// <summary>Questions that every login, or the next round, asks anew: after a broken line nobody waits for their old answers.</summary>
+    protected static void Renewed(params GameProtocolNumber[] requests) => GameFeatures.RenewedRequests.UnionWith(requests);
 }

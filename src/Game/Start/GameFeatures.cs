@@ -13,6 +13,7 @@ public static class GameFeatures
         takers.Clear();
         BadgeKeys.Clear();
         QuietRequests.Clear();
+        RenewedRequests.Clear();
         Modules.Clear();
         RedDotManager.IsServed = static _ => true;
         UnlockAnnouncements.HasScreen = static _ => true;
@@ -26,6 +27,9 @@ public static class GameFeatures
 
     /// <summary>Polls and reports that no player waits for.</summary>
     internal static HashSet<GameProtocolNumber> QuietRequests { get; } = [];
+
+    /// <summary>What every login asks for anew, so that a broken line leaves nothing to be made good.</summary>
+    internal static HashSet<GameProtocolNumber> RenewedRequests { get; } = [];
 
     /// <summary>Who takes a push: each of them gets it.</summary>
     internal static List<NetworkCallback> TakersOf(GameProtocolNumber push)

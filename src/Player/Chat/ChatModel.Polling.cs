@@ -64,7 +64,6 @@ public static partial class ChatModel
         }
         if (CurrentChannel == null && channelList is [var first, ..]) SwitchChannel(first);
         Event_OnChannelChanged.Raise();
-        Settle(static channel => !channelList.Exists(listed => listed.Is(channel.type, channel.id)));
     }
 
     private static void RequestHistory(ChatChannelGameData channel)
@@ -76,11 +75,7 @@ public static partial class ChatModel
         NetworkSystem.Send(new ChatHistoryReq { ChatType = channel.type, ChannelId = channel.id, LastMsgInsId = channel.LastMessage?.id ?? 0 }, data =>
         {
             if (started != round) return;
-            if (data.isSucceed)
-            {
-                TakeMessages(channel, data.Message<ChatHistoryResp>().Messages);
-                Settle(doubtful => doubtful.Is(channel.type, channel.id));
-            }
+            if (data.isSucceed) TakeMessages(channel, data.Message<ChatHistoryResp>().Messages);
             if (--awaited > 0) return;
             SaveChatHistory();
             Pause();

@@ -58,22 +58,17 @@ public static partial class ChatModel
 
     /// <summary>Says something in the current channel. It comes back like everybody's words.</summary>
     /// <param name="message">A text with emojis.</param>
-    /// <param name="callback">Hears whether it was said; after a broken line as soon as that is known.</param>
-    /// <returns>Whether it went out.</returns>
+    /// <param name="callback">Hears whether it was said.</param>
+    /// <returns>Whether there is anybody to say it to.</returns>
     public static bool SendMessage(string message, NetworkCallback? callback = null)
     {
-        if (CurrentChannel is not { } channel || !NetworkSystem.IsOpen) return false;
-        var lastID = channel.LastMessage?.id ?? 0;
+        if (CurrentChannel is not { } channel) return false;
         NetworkSystem.SendCache(new ChatSendReq
         {
             ChatType = channel.type,
             ReceiverId = channel.type == ChatType.PlayerChat ? channel.userInfo?.RoleId ?? channel.id : 0,
             Msg = new ChatMsgContentProtocal { ContentType = ChatContentType.ChatText, TextContent = message },
-        }, data =>
-        {
-            if (data.responseCode == NetworkSystem.NotAnswered) Doubtful(channel, lastID, data, callback);
-            else callback?.Invoke(data);
-        });
+        }, callback);
         RequestHistory(channel);
         return true;
     }
@@ -113,7 +108,6 @@ public static partial class ChatModel
     {
         channelDict.Clear();
         channelList.Clear();
-        doubts.Clear();
         CurrentChannel = null;
         StopPolling();
         ClearEmojis();

@@ -38,7 +38,7 @@ public static partial class EquipModel
         RedDotManager.SetValid(RedDotDefine.EquipBreak, isValid, false);
     }
 
-    /// <summary>Enough copies of a piece lie unused to be combined.</summary>
+    /// <summary>"Combine all" would find enough copies of a piece.</summary>
     public static void RefreshCallUIForgingRedDot()
     {
         if (!ModuleUnlockSystem.IsModuleUnlocked(ModuleName.EquipCombine1007)) return;
@@ -46,7 +46,7 @@ public static partial class EquipModel
         var isValid = false;
         foreach (var piece in EquipDataList)
         {
-            if (piece.isWorn || piece.PropsCombineTableData is not { } combination) continue;
+            if (!piece.IsSpare || piece.PropsCombineTableData is not { } combination) continue;
             unused[piece.id] = unused.GetValueOrDefault(piece.id) + 1;
             isValid |= unused[piece.id] >= combination.ComNum;
         }
@@ -74,6 +74,9 @@ public static partial class EquipModel
         Event_OnEquipInlayStone += stones.Request;
         Event_OnEquipUpgrade += breaks.Request;
         Event_OnAddEquip += RefreshCallUIForgingRedDot;
+        Event_OnEquipUpgrade += RefreshCallUIForgingRedDot;
+        Event_OnEquipForge += RefreshCallUIForgingRedDot;
+        Event_OnEquipWash += RefreshCallUIForgingRedDot;
     }
 
     private static void RequestAll()

@@ -61,6 +61,9 @@ public static partial class EquipModel
         return all;
     }
 
+    /// <returns>What a piece would bring if it were worn, under the halos of the set, as the worn ones are counted.</returns>
+    public static (Attributes Values, long BattlePower) GetWornValue(PropsEquipData piece) => Strength.Of(piece, true);
+
     public static void RefreshOneEquipAttrData(PropsEquipData equipData, Attributes singleAttrData) => equipData.RefreshAttr((
         singleAttrData.ValueOf(ConstGameData.AttrIDAttack),
         singleAttrData.ValueOf(ConstGameData.AttrIDHP),

@@ -50,7 +50,11 @@ public sealed class PropsEquipData : PropsBagData, IStrongPiece
     /// <summary>The new roll is the weaker one, so that taking it must be confirmed.</summary>
     public bool NeedWashConfirm { get; private set; }
 
-    public override bool CanReset => level > 1 || ForgeAttributeValue > 0;
+    /// <summary>Something was spent on it that comes back.</summary>
+    public override bool CanReset => level > 1 || ForgeAttributeValue > 0 || washAttributes.Count > 0;
+
+    /// <summary>Lies there unused and as it was found, so that "Combine all" may take it.</summary>
+    public bool IsSpare => !isWorn && !CanReset;
 
     /// <summary>No piece outgrows its owner.</summary>
     public bool IsMax => level >= UserInfoModel.Level;

@@ -29,7 +29,7 @@ public static class GoldTouchModel
     public static void Initalize(CoinDoubleInfoNotify message)
     {
         (TouchCount, LeftFreeCount) = (message.Count, Math.Max(MaxFreeCount - message.FreeCount, 0));
-        RedDotManager.SetValid(RedDotDefine.FreeGold, LeftFreeCount > 0 && IsLeft(1), false);
+        RedDotManager.SetValid(RedDotDefine.FreeGold, LeftFreeCount > 0, false);
         Event_CountChanged.Raise();
     }
 

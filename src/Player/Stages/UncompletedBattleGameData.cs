@@ -19,6 +19,9 @@ public sealed class UncompletedBattleGameData(UncompleteBattleProtocol data)
 
     public int rebornCountInBattle => data.ReliveCountInBattle;
 
+    /// <summary>How often a skill or gear has brought the hero back already.</summary>
+    public int usedReborns => data.UsedReborns;
+
     public int diamonRebornLeftCount => data.TodayReliveLeftCount;
 
     public int adRebornLeftCount => data.TodayFreeReliveLeftCount;

@@ -12,4 +12,7 @@ internal sealed class AnswersAttribute(GameProtocolNumber request, ModuleName mo
     public GameProtocolNumber Request => request;
 
     public ModuleName Module => module;
+
+    /// <summary>Clients ask for it anew at each login, or every few seconds: nobody comes back for an old answer.</summary>
+    public bool IsAskedAnew { get; init; }
 }

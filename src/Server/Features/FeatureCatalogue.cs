@@ -55,6 +55,9 @@ internal static class FeatureCatalogue
             : (Answer)Call(method, hasMessage ? [player, message] : [player])!;
     }
 
+    /// <summary>Whether a client that comes back may still wait for the answer.</summary>
+    public static bool IsAwaited(GameProtocolNumber request) => answers.TryGetValue(request, out var answer) && !answer.Mark.IsAskedAnew;
+
     /// <exception cref="InvalidDataException">No feature knows what the parcel holds.</exception>
     public static void Receive(Player player, Parcel parcel)
     {

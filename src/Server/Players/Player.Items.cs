@@ -89,6 +89,9 @@ internal sealed partial class Player
         }
     }
 
+    /// <summary>Tells the client an amount that it has counted by itself until now.</summary>
+    public void TellAmount(int item) => changedItems.Add(item);
+
     /// <summary>Gives things and lets the client show them.</summary>
     public void GainAndShow(params ReadOnlySpan<Goods> all)
     {

@@ -61,7 +61,7 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
             if (asker != Connection)
                 return;
             TakeParcels();
-            var answer = Run(handle);
+            var answer = Run(handle, request: request);
             if (answer.IsFirst)
                 asker.Reply(request, answer.Code, answer.Message);
             SendPushes();
@@ -83,8 +83,10 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
     }
 
     /// <summary>Begins to play over a connection, which first hears the whole state.</summary>
+    /// <param name="connection">Over which the player came.</param>
+    /// <param name="isReturn">The client was in the game already, and its line broke.</param>
     /// <returns>The connection that was played over until now.</returns>
-    public Connection? Enter(Connection connection)
+    public Connection? Enter(Connection connection, bool isReturn)
     {
         lock (access)
         {
@@ -93,8 +95,12 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
             Connection = null;
             TakeParcels();
             Connection = connection;
+            // Before the whole state: what a client does on an answer, it does with what it knew when it asked.
+            if (isReturn)
+                RepeatAnswers(connection);
             Run(_ =>
             {
+                ListenTo(connection.DeviceId, isReturn);
                 Profile.LoginNum++;
                 // Whoever comes back over a new line, before the server has missed the old one, was there until now.
                 if (former != null)
@@ -127,7 +133,7 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
         }
     }
 
-    private Answer Run(Func<Player, Answer> handle, long parcel = 0)
+    private Answer Run(Func<Player, Answer> handle, long parcel = 0, NetworkMessageData? request = null)
     {
         if (atWork != null)
             throw new InvalidOperationException($"Role {atWork.RoleId} is at work: changes of others go by {nameof(SendParcel)}.");
@@ -144,7 +150,7 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
             if (answer.Code == ErrorCode.NoError)
             {
                 PushAmounts(answer.Told);
-                Save(parcel);
+                Save(parcel, request, answer);
                 isDone = true;
             }
             return answer;
@@ -159,11 +165,13 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
         }
     }
 
-    private void Save(long parcel)
+    private void Save(long parcel, NetworkMessageData? request, Answer answer)
     {
         var changes = shelf.FindChanges();
         if (changes.Count == 0 && parcel == 0 && outgoing.Count == 0)
             return;
+        if (request != null && FeatureCatalogue.IsAwaited(request.cmd))
+            changes[AnswerState.Descriptor.FullName] = KeepAnswer(request, answer).ToByteArray();
         roles.Write(this, changes, outgoing, parcel);
         shelf.Keep(changes);
         outgoing.Clear();

@@ -55,7 +55,9 @@ internal sealed class Connection(WebSocket socket, GameServer server)
         await receiving;
     }
 
-    public void Push(IMessage message) => Enqueue(NetworkMessageTool.Encode(ProtocolRegistry.NumberOf(message), 0, message));
+    /// <param name="message">What the client has not asked for.</param>
+    /// <param name="request">The number of the request that brought it, when it is told again.</param>
+    public void Push(IMessage message, int request = 0) => Enqueue(NetworkMessageTool.Encode(ProtocolRegistry.NumberOf(message), request, message));
 
     public void Reply(NetworkMessageData request, ErrorCode code, IMessage? message = null) =>
         Enqueue(NetworkMessageTool.Encode(request.cmd + 1, request.sequenceNumber, message, code));

@@ -207,7 +207,7 @@ internal sealed class GameServer(
         connection.Player = player;
         Connection? former = null;
         // The login is answered already: a client that got nothing after it would wait for ever.
-        if (!Guard(connection, () => former = player.Enter(connection)))
+        if (!Guard(connection, () => former = player.Enter(connection, isRelogin)))
             connection.Close();
         if (former == null || former == connection)
             return;

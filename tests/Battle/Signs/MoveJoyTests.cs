@@ -67,6 +67,20 @@ public class MoveJoyTests : BattleTest
     }
 
     [Fact]
+    public void A_stick_that_is_held_through_a_stun_steers_again()
+    {
+        Touch(Finger, 300);
+        Touch(Finger, 400);
+        Hero.entityData.AddDizzy();
+        Run(0.2f);
+        Assert.False(Hero.moveCtrl.IsMoving);
+        Hero.entityData.RemoveDizzy();
+        Run(0.1f);
+
+        Assert.True(Hero.moveCtrl.IsMoving);
+    }
+
+    [Fact]
     public void Keys_steer_and_letting_them_go_does_not_end_the_roll()
     {
         var start = Hero.Position;

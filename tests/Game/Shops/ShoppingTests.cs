@@ -98,6 +98,22 @@ public sealed class ShoppingTests : PlayTest
     }
 
     [Fact]
+    public void A_free_golden_touch_is_left_to_whoever_paid_for_twenty()
+    {
+        PlayAsGuest();
+        Earn("item gain 2 100000");
+        UISystem.Show<GoldTouchUI>();
+        for (var paid = 10; paid <= 20; paid += 10)
+        {
+            Press<GoldTouchUI>("btn_TenTouch");
+            Until($"{paid} touches", () => GoldTouchModel.TouchCount == paid);
+            Until("a breath", static () => !UISystem.IsOpen<GetItemTipsUI>(), pause: 5);
+        }
+        Press<GoldTouchUI>("btn_OnceTouch");
+        Until("the free one", static () => GoldTouchModel.LeftFreeCount < GoldTouchModel.MaxFreeCount);
+    }
+
+    [Fact]
     public void Funds_pay_for_stages_that_were_won_before_the_login()
     {
         PlayAsGuest();

@@ -74,8 +74,6 @@ public sealed class Person
     /// <summary>The rows of a list in which a text stands.</summary>
     public int CountRows(string panel, string text) => In<ListViewItem>(Find(panel)?.SceneObject).Count(row => StandsIn(row.SceneObject, text));
 
-    public bool Holds(string panel, string field, string text) => Field(panel, field)?.Text == text;
-
     /// <summary>Whether a text stands on a panel.</summary>
     public bool Reads(string panel, string text) => Find(panel) is { } shown && In<Label>(shown.SceneObject).Exists(label => label.Text.Contains(text));
 

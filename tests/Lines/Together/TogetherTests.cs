@@ -78,7 +78,6 @@ public sealed class TogetherTests : PlayTest
         Act("the name", () => ann.IsPlaying && ann.Type("FriendUI", "userNameInputField", Ben.Name) && ann.Press("FriendUI", "searchButton"));
         Server.Switches.CutAt(GameProtocolNumber.CmdFriendApplyReq);
         Act("the question", () => ann.Press("FriendUI", "applyButton", Ben.Name));
-        Act("the question once more", () => ann.IsPlaying && ann.Press("FriendUI", "applyButton", Ben.Name));
 
         Open(Ben, ModuleName.Friend, "FriendUI");
         Server.Switches.LoseAnswerTo(GameProtocolNumber.CmdFriendAcceptApplyReq);
@@ -147,9 +146,7 @@ public sealed class TogetherTests : PlayTest
     private void Say(dynamic person, string text)
     {
         Act($"the words \"{text}\"", () => person.IsPlaying && person.Type("ChatUI", "messageInputField", text) && person.Press("ChatUI", "sendButton"));
-        // Words that were lost come back into the line where they were written.
-        Until($"\"{text}\" in the chat", () => ((string[])person.Heard).Contains(text)
-            || (person.IsPlaying && person.Holds("ChatUI", "messageInputField", text) && person.Press("ChatUI", "sendButton") && false));
+        Until($"\"{text}\" in the chat", () => ((string[])person.Heard).Contains(text));
     }
 
     private void Open(dynamic person, ModuleName feature, string panel) => Act(panel, () =>

@@ -107,5 +107,16 @@ public class BattleTests : ServerTest
         Assert.Equal([Loot(Gold, 60), Loot(12, 6)], battle.ItemList);
     }
 
+    [Fact]
+    public async Task Kills_of_the_room_where_the_hero_falls_count()
+    {
+        var player = await Player();
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1, Hp = 9 });
+
+        var end = await player.Ask<EndBattleResp>(new EndBattleReq { KillNum = 4, ItemList = { Loot(12, 50) } });
+
+        Assert.Equal([Loot(12, 12)], end.ItemList);
+    }
+
     private static ItemProtocol Loot(int item, int count) => new() { ItemId = item, ItemCount = count };
 }

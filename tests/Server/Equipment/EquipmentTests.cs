@@ -35,7 +35,7 @@ public class EquipmentTests : ServerTest
         Assert.Equal([sword.Id], (await player.Bag()).EquipmentWorn);
 
         var preview = await player.Ask<EquipResetPreviewResp>(new EquipResetPreviewReq { Id = bow });
-        Assert.Equal([(1001, 2), (Gold, 54), (13, 2)], preview.Item.Select(item => (item.ItemId, (int)item.ItemCount)));
+        Assert.Equal([(1001, 2), (Gold, 54), (13, 2), (14, 4)], preview.Item.Select(item => (item.ItemId, (int)item.ItemCount)));
         Assert.Equal(1, (await player.Ask<EquipResetResp>(new EquipResetReq { Id = bow })).Equip.Level);
         await player.Listen();
         Assert.Equal(100, player.Amount(Gold));

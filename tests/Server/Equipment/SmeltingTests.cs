@@ -7,6 +7,7 @@ public class SmeltingTests : ServerTest
 {
     private const int Gold = 1;
     private const int Scroll = 1001;
+    private const int Dew = 14;
     private const int Sword = 1010201;
     private const int BetterSword = 1010202;
 
@@ -14,7 +15,7 @@ public class SmeltingTests : ServerTest
     public async Task Three_swords_make_a_better_one_and_give_back_what_they_cost()
     {
         var player = await Player();
-        await player.Gain((4, 10), (Gold, 40), (Scroll, 2), (Sword, 7));
+        await player.Gain((4, 10), (Gold, 40), (Scroll, 2), (Dew, 2), (Sword, 7));
         var bow = (await player.Bag()).EquipmentWorn.Single();
         var swords = (await player.Bag()).Equipments.Where(piece => piece.ItemId == Sword).Select(piece => piece.Id).ToArray();
         await player.Ask<EquipLevelUpResp>(new EquipLevelUpReq { Id = swords[0] });
@@ -24,11 +25,13 @@ public class SmeltingTests : ServerTest
         Assert.Equal(BetterSword, (await player.Ask<EquipCombineResp>(new EquipCombineReq { Equips = { swords[..3] } })).Target.Single().ItemId);
         Assert.Equal(40, player.Amount(Gold));
 
-        // Of the four that are left, three go together by themselves.
+        // Of the four that are left, three go together by themselves, and never the one that was washed.
+        await player.Ask<EquipWashResp>(new EquipWashReq { Id = swords[3] });
         Assert.Equal(1, (await player.Ask<EquipCombineResp>(new EquipCombineReq { CombType = 1 })).Target.Single().ItemCount);
         Assert.Equal(ErrorCode.EquipCombineCountNotEnough, await player.Code(new EquipCombineReq { CombType = 1 }));
-        var left = (await player.Bag()).Equipments.Where(piece => piece.Id != bow).Select(piece => piece.ItemId).Order();
-        Assert.Equal([Sword, BetterSword, BetterSword], left);
+        var left = (await player.Bag()).Equipments.Where(piece => piece.Id != bow).ToList();
+        Assert.Equal([Sword, BetterSword, BetterSword], left.Select(piece => piece.ItemId).Order());
+        Assert.Contains(left, piece => piece.Id == swords[3]);
     }
 
     [Fact]

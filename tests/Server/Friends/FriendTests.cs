@@ -68,6 +68,8 @@ public class FriendTests : ServerTest
         var (ann, ben) = (await Player("ann"), await Player("ben"));
         await Befriend(ann, ben);
         Assert.Equal(ErrorCode.NoError, await ann.Code(new FriendGiftEnergyReq { PlayerRoleId = ben.RoleId }));
+        await ann.Ask(new FriendRemoveReq { PlayerRoleId = ben.RoleId });
+        await Befriend(ann, ben);
         Assert.Equal(ErrorCode.FriendHasEnergy, await ann.Code(new FriendGiftEnergyReq { PlayerRoleId = ben.RoleId }));
         Assert.Equal(1, (await ben.Ask<FriendGainGiftEnergyResp>(new FriendGainGiftEnergyReq { PlayerRoleId = ann.RoleId })).GainedEnergyNum);
         Assert.Equal(ErrorCode.FriendEnergyNotFound, await ben.Code(new FriendGainGiftEnergyReq { PlayerRoleId = ann.RoleId }));

@@ -29,6 +29,9 @@ public abstract class ActionBase
 
     public bool IsEnd { get; private set; }
 
+    /// <summary>When it should have ended; frames notice that a little later.</summary>
+    internal virtual float DueEnd => Updater.AliveTime;
+
     /// <summary>It has ended, and nobody is in the middle of it.</summary>
     internal bool IsFree => IsEnd && endFrame != Clock.Frame;
 

@@ -3,13 +3,20 @@ namespace GameFramework;
 /// <summary>Carries out actions one after another, each for one tick at least. It stands still while the fight is paused.</summary>
 public class ActionManager
 {
+    // Each action takes a frame, which counts as one of the faster rate.
+    private const float Tick = 1 / 60f;
+
     // Every blow waits for something: what is done is taken again.
     private static readonly Stack<ActionWait> spareWaits = new();
     private static readonly Stack<ActionDelegate> spareCalls = new();
 
+    // What a wait leads to begins when the wait should have ended, not when a frame noticed: else slow machines would shoot less.
+    private static float? moment;
+
     private readonly Queue<ActionBase> actionQueue = new();
     private readonly Action<float> update;
     private ActionBase? running;
+    private float since;
     private bool isRegistered;
 
     public ActionManager() => update = OnUpdate;
@@ -17,6 +24,9 @@ public class ActionManager
     public ActionBase? CurrentAction => actionQueue.TryPeek(out var action) ? action : null;
 
     public bool IsPaused { get; set; }
+
+    /// <summary>The moment that what runs now belongs to, a little before the frame's.</summary>
+    internal static float Moment => moment ?? Updater.AliveTime;
 
     /// <param name="IgnoreTimeScale">Whether it goes on during a pause.</param>
     public void Init(bool IgnoreTimeScale)
@@ -50,7 +60,11 @@ public class ActionManager
 
     public void Resume() => IsPaused = false;
 
-    public void AddAction(ActionBase action) => actionQueue.Enqueue(action);
+    public void AddAction(ActionBase action)
+    {
+        if (actionQueue.Count == 0) since = Moment;
+        actionQueue.Enqueue(action);
+    }
 
     public void AddActionWait(float waitTime)
     {
@@ -97,23 +111,34 @@ public class ActionManager
     // One that its own action has emptied must not lose what was queued since.
     protected virtual void OnUpdate(float delta)
     {
-        if (IsPaused || !actionQueue.TryPeek(out var action)) return;
+        if (!actionQueue.TryPeek(out var action)) return;
+        if (IsPaused)
+        {
+            since = Updater.AliveTime;
+            return;
+        }
         running = action;
         try
         {
+            moment = since;
             action.Init();
+            moment = null;
             action.Update();
         }
         finally
         {
-            running = null;
+            (running, moment) = (null, null);
             if (action.IsEnd) Finish(action);
         }
     }
 
     private void Finish(ActionBase action)
     {
-        if (actionQueue.TryPeek(out var head) && head == action) actionQueue.Dequeue();
+        if (actionQueue.TryPeek(out var head) && head == action)
+        {
+            actionQueue.Dequeue();
+            since = MathF.Min(action.DueEnd + Tick, Updater.AliveTime);
+        }
         TakeBack(action);
     }
 

@@ -107,6 +107,7 @@ public sealed class AdvBattleHandler : BattleHandler
             Exp = hero.entityData.Exp,
             Hp = Cut(hero.entityData.CurrentHP),
             KillNum = EntityManager.killNumber,
+            UsedReborns = hero.entityData.UsedReborns,
         };
         message.KillMonsterRecords.AddRange(EntityManager.killMonsterDic.Values);
         message.ItemList.AddRange(ListRewards(BattleModel.RewardGold));
@@ -119,7 +120,7 @@ public sealed class AdvBattleHandler : BattleHandler
     {
         var message = new BattleBoxRewardReq();
         message.ItemList.AddRange(ListRewards(BattleModel.RewardGoldInFirstRoom));
-        if (message.ItemList.Count == 0 || !NetworkSystem.IsOpen) return;
+        if (message.ItemList.Count == 0) return;
         NetworkSystem.SendCache(message);
         BattleModel.RewardList.Clear();
     }

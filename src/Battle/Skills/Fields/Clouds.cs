@@ -80,16 +80,20 @@ public sealed class SkillCreate1012 : SkillCreateBase
     private const int StormBall = 1056;
 
     private BulletBase? bullet;
+    private int shot;
 
     protected override void OnInit(string[] args)
     {
         time = args.Float(0);
-        if (m_Entity.currentWeapon != null) bullet = BulletManager.GetBullet(m_Entity, StormBall, 0, false, Vector3.Zero, 0, null);
+        if (m_Entity.currentWeapon == null) return;
+        bullet = BulletManager.GetBullet(m_Entity, StormBall, 0, false, Vector3.Zero, 0, null);
+        shot = bullet?.Shot ?? 0;
     }
 
     protected override void OnDeinit()
     {
-        if (bullet.IsAlive()) bullet.DeInit();
+        // It may have struck long ago, and be the ball of another cloud.
+        if (bullet.IsAlive() && bullet.IsStill(shot)) bullet.DeInit();
         bullet = null;
     }
 }

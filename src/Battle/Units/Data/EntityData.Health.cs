@@ -22,6 +22,9 @@ public sealed partial class EntityData
 
     public bool IsInvincible => protections > 0;
 
+    /// <summary>How often a skill or gear has brought it back.</summary>
+    public int UsedReborns { get; private set; }
+
     private float MissingPart => 1 - GetHPPercent();
 
     public float GetHPPercent() => (float)CurrentHP / MaxHP;
@@ -46,6 +49,7 @@ public sealed partial class EntityData
             var revived = attribute.RebornHP.Value + (long)MathF.Ceiling(attribute.RebornHPPercent.Value * MaxHP);
             ChangeHP(attacker, revived);
             CurrentHP = revived;
+            UsedReborns++;
             RebornUpdate();
         }
         if (damage >= 1) VFXSystem.PlayRecoverHPEffect(entity.mountNode);
@@ -54,6 +58,13 @@ public sealed partial class EntityData
         ApplyMissing(AttributeName.AttackSpeedPercent, attribute.HP2AttackSpeed.Value, ref hpToAttackSpeed);
         ApplyMissing(AttributeName.MissRatePercent, attribute.HP2Miss.Value, ref hpToMiss);
         return reported;
+    }
+
+    /// <summary>Takes away what was used before the battle was interrupted.</summary>
+    public void SpendReborns(int count)
+    {
+        attribute.Reborn_Refresh_Count(count);
+        UsedReborns += count;
     }
 
     public void RecoverHP(long value)

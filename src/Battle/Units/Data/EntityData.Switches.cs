@@ -66,11 +66,12 @@ public sealed partial class EntityData
 
     public bool GetMissHP() => missHPCount > 0;
 
-    /// <summary>Decided once for each unit: whether a blow may end it at once.</summary>
+    /// <summary>Whether a blow may end it at once: decided once for each unit, unless the blow is sure to.</summary>
     public bool CheckCanBeHeadShot(EntityBase? attacker)
     {
         if (attacker == null || attacker.IsBoss || BattleManager.RoomGenerate.CurrentRoom is { IsBossRoom: true }) return false;
-        return isHeadShot ??= GameLogic.Random(0f, 1f) < attacker.entityData.attribute.HeadShot.Value;
+        var chance = attacker.entityData.attribute.HeadShot.Value;
+        return chance >= 1 || (isHeadShot ??= GameLogic.Random(0f, 1f) < chance);
     }
 
     public bool GetPlayHittedSound() => IsDue(ref hittedSoundTime, HittedSoundInterval);

@@ -10,6 +10,9 @@ public sealed partial class EntityHero : EntityBase
     private const int RebornShield = 1003;
     private const int RebornBlast = 1041;
 
+    // The part of its health with which it gets up in a room that is cleared.
+    private const float LastBreath = 0.1f;
+
     private readonly List<(string Name, long Value)> levelUpDataList = [];
     private Transform? bulletSpawn;
     private SceneObject? weaponModel;
@@ -49,17 +52,7 @@ public sealed partial class EntityHero : EntityBase
     /// <summary>Back to full health, and safe for a moment.</summary>
     public void Reborn()
     {
-        SoundSystem.PlayOneShot("Skill_Heal");
-        ChangeLogicStackState(EntityLogicStackState.Normal);
-        BattleManager.EnableJoy(true);
-        entityData.ChangeHP(null, entityData.MaxHP);
-        animatorCtrl.Reborn();
-        moveCtrl.SetMoving(false);
-        SetHPVisible(true);
-        SetColliderEnable(true);
-        RefreshLayer();
-        AddBuff(RebornShield, this, 1);
-        AddBuff(RebornBlast, this, 1);
+        GetUp(entityData.MaxHP);
         BattleManager.BattleHandler?.OnReborn(this);
     }
 
@@ -161,7 +154,29 @@ public sealed partial class EntityHero : EntityBase
         BattleManager.EnableJoy(false);
     }
 
-    protected override void OnDeadFinish() => BattleManager.BattleHandler?.OnHeroDeadFinish(this);
+    // A room whose foes are all dead isn't lost: who fell with the last of them gets up again.
+    protected override void OnDeadFinish()
+    {
+        if (!BattleManager.IsDecided && BattleManager.RoomGenerate.CheckIfNoEnemyInRoom(false)) GetUp((long)MathF.Ceiling(entityData.MaxHP * LastBreath));
+        else BattleManager.BattleHandler?.OnHeroDeadFinish(this);
+    }
+
+    private void GetUp(long health)
+    {
+        SoundSystem.PlayOneShot("Skill_Heal");
+        ChangeLogicStackState(EntityLogicStackState.Normal);
+        BattleManager.EnableJoy(!BattleManager.RoomGenerate.IsAutoLeavingRoom);
+        entityData.ChangeHP(null, health);
+        animatorCtrl.Reborn();
+        moveCtrl.SetMoving(false);
+        // Who fell standing has no movement to end.
+        ChangeLogicState(EntityLogicState.Idle);
+        SetHPVisible(true);
+        SetColliderEnable(true);
+        RefreshLayer();
+        AddBuff(RebornShield, this, 1);
+        AddBuff(RebornBlast, this, 1);
+    }
 
     private void CreateWeaponModel()
     {

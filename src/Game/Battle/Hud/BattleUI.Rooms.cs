@@ -76,7 +76,7 @@ public partial class BattleUI
         if (IsInFirstRoom) UISystem.Show<PlayerInfoPropsUI>()?.ShowOnlyGold();
     }
 
-    private void UpdateGold() => goldText.Text = TextUtil.ToKMB(BattleModel.RewardGold);
+    private void UpdateGold() => goldText.Text = $"+{TextUtil.ToKMB(BattleModel.RewardGold)}";
 
     private void RefreshBossInfo(bool isBossRoom)
     {

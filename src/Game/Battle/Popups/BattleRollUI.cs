@@ -42,6 +42,9 @@ public sealed class BattleRollUI : BasicRollUI
     private bool isOpen;
     private bool isAsking;
 
+    // The login has brought the prize before its icons have landed.
+    private bool isCounted;
+
     public enum State
     {
         RollSkill = 0,
@@ -202,7 +205,7 @@ public sealed class BattleRollUI : BasicRollUI
         }
         BattleModel.UserADRoll();
         var reply = data.Message<BattleRouletteResp>();
-        (rewardList, rewardIndex) = (reply.ItemList, Math.Clamp(reply.TurnIndex, 0, SlotCount - 1));
+        (rewardList, rewardIndex, isCounted) = (reply.ItemList, Math.Clamp(reply.TurnIndex, 0, SlotCount - 1), data.IsRepeated);
         if (reply.TodayRouletteLeftCount != BattleModel.ADRollLeftCount)
             Debug.LogError($"广告转盘次数：客户端{BattleModel.ADRollLeftCount} != 服务端{reply.TodayRouletteLeftCount}");
         Roll([rewardIndex]);
@@ -216,7 +219,7 @@ public sealed class BattleRollUI : BasicRollUI
         {
             if (bar?.PlaceOf(item.ItemId == (int)Currency.Gold ? Currency.Gold : Currency.Diamond) is not { } target) continue;
             TipFlyManager.PlayMultipleFly(item.ItemId, (int)Math.Min(item.ItemCount, int.MaxValue), start.Position, target.Position, TipFlyType.UIToUI,
-                RewardFlyCallback, start.Width / FlyingIconWidth, target.Width / FlyingIconWidth);
+                isCounted ? null : RewardFlyCallback, start.Width / FlyingIconWidth, target.Width / FlyingIconWidth);
         }
     }
 

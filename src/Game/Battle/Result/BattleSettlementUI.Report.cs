@@ -2,15 +2,12 @@ using Com.Zelk.Protocol;
 
 namespace GameFramework;
 
-/// <summary>Tells the server how the battle ended. It pays only then, so the report is sent until it is answered.</summary>
+/// <summary>Tells the server how the battle ended. It pays only then.</summary>
 public sealed partial class BattleSettlementUI
 {
     private const float PrizeBoxDelay = 1;
 
     private Answer answer;
-
-    // The login brings the wallet anew, without what was only lent to it here.
-    private bool isGoldLent;
 
     private enum Answer
     {
@@ -22,31 +19,20 @@ public sealed partial class BattleSettlementUI
     private void Report()
     {
         answer = Answer.None;
-        isGoldLent = true;
         var request = new EndBattleReq { IsWin = IsWin };
         foreach (var reward in rewardList)
             request.ItemList.Add(new ItemProtocol { ItemId = reward.id, ItemCount = reward.count });
-        Send(request);
-    }
-
-    private void Send(EndBattleReq request) => NetworkSystem.Send(request, data =>
-    {
-        continueButton.SceneObject.SetActive(true);
-        if (data.responseCode == NetworkSystem.NotAnswered) SendAgain(request);
-        else if (data.isSucceed) RequestEndBattleCallback(data);
-        else Refuse(data.responseCode);
-    });
-
-    private void SendAgain(EndBattleReq request)
-    {
-        LoginModel.Event_Returned += OnReturned;
-
-        void OnReturned()
+        if (!IsWin)
         {
-            LoginModel.Event_Returned -= OnReturned;
-            isGoldLent = false;
-            Send(request);
+            request.KillNum = EntityManager.killNumber;
+            request.KillMonsterRecords.AddRange(EntityManager.killMonsterDic.Values);
         }
+        NetworkSystem.Send(request, data =>
+        {
+            continueButton.SceneObject.SetActive(true);
+            if (data.isSucceed) RequestEndBattleCallback(data);
+            else Refuse(data);
+        });
     }
 
     private void RequestEndBattleCallback(NetworkGameData data)
@@ -61,13 +47,12 @@ public sealed partial class BattleSettlementUI
         if (!isOpen && IsWin) MainStageModel.CompleteSubStage();
     }
 
-    // The server may have counted the first report although its answer was lost: then nothing is to be said or taken back.
-    private void Refuse(int code)
+    private void Refuse(NetworkGameData data)
     {
         answer = Answer.Refused;
-        if (!isGoldLent) return;
-        TipsUIManager.ShowTipsByCodeID(code);
-        UserInfoModel.MinusGold(goldReward);
+        TipsUIManager.ShowTipsByCodeID(data.responseCode);
+        // A login has brought the wallet anew, without what was only lent to it here.
+        if (!data.HasOutlivedLine) UserInfoModel.MinusGold(goldReward);
     }
 
     private static void AdvanceTutorial()

@@ -10,6 +10,7 @@ namespace GameFramework;
 public sealed partial class BattleSettlementUI : BaseUI
 {
     private const int ReachedText = 1051209;
+    private const int AtEntranceText = 1051210;
     private const int LevelText = 1051204;
 
     // Up to here a player still learns the game and needs no other ways.
@@ -116,7 +117,8 @@ public sealed partial class BattleSettlementUI : BaseUI
         heroImage.Sprite = SpriteAtlasSystem.GetCharacterIllustration(HeroModel.CurUseHeroGameData?.ID ?? 0);
         heroImage.Material = IsWin ? null : SetGrayMat.GrayMaterial;
         playerLevelTran.LocalPosition = playerLevelTran.LocalPosition with { Y = HasShortcuts ? LevelHeightAboveShortcuts : LevelHeight };
-        if (!IsWin) reachChapterText.Text = TextSystem.Format(ReachedText, BattleModel.ChapterIndex);
+        // The first room has no number.
+        if (!IsWin) reachChapterText.Text = BattleModel.ChapterIndex == 0 ? TextSystem.GetText(AtEntranceText) : TextSystem.Format(ReachedText, BattleModel.ChapterIndex);
         playerLevelText.Text = TextSystem.Format(LevelText, simulatedLevel);
         var levelExp = TableDataSystem.GetCharacterLevelExp(simulatedLevel);
         playerExpSlider.Stop();

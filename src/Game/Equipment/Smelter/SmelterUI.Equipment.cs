@@ -141,7 +141,7 @@ public sealed partial class SmelterUI
     private IEnumerable<long> Chosen => selectEquipDatas.Select(static piece => piece.instanceID);
 
     private bool HasEnoughOf(PropsEquipData piece) =>
-        piece.PropsCombineTableData is { } row && allEquipDatas.Count(other => other.id == piece.id && !other.isWorn) >= row.ComNum;
+        piece is { IsSpare: true, PropsCombineTableData: { } row } && allEquipDatas.Count(other => other.id == piece.id && other.IsSpare) >= row.ComNum;
 
     private static bool GoTogether(PropsEquipData first, PropsEquipData piece) =>
         first.PropsCombineTableData is { } row && piece.PropsCombineTableData?.ComId == row.ComId;

@@ -20,10 +20,11 @@ public sealed class EquipComparison : BindableBehaviour
         if (!isShown) return;
         var worn = EquipModel.WornEquipDict.GetValueOrDefault(piece.EquipType);
         wornText.Text = worn == null ? TextSystem.GetText(NothingWorn) : TextSystem.Format(InsteadOf, worn.Name);
-        var changes = new List<string> { Change(TextSystem.GetText(Power).Trim(), piece.BattlePower - (worn?.BattlePower ?? 0)) };
-        Add(ConstGameData.AttrIDAttack, piece.Attack - (worn?.Attack ?? 0));
-        Add(ConstGameData.AttrIDHP, piece.Hp - (worn?.Hp ?? 0));
-        Add(ConstGameData.AttrIDDefend, piece.Defend - (worn?.Defend ?? 0));
+        var (values, power) = EquipModel.GetWornValue(piece);
+        var changes = new List<string> { Change(TextSystem.GetText(Power).Trim(), power - (worn?.BattlePower ?? 0)) };
+        Add(ConstGameData.AttrIDAttack, values.ValueOf(ConstGameData.AttrIDAttack) - (worn?.Attack ?? 0));
+        Add(ConstGameData.AttrIDHP, values.ValueOf(ConstGameData.AttrIDHP) - (worn?.Hp ?? 0));
+        Add(ConstGameData.AttrIDDefend, values.ValueOf(ConstGameData.AttrIDDefend) - (worn?.Defend ?? 0));
         changeText.Text = string.Join("   ", changes);
 
         void Add(int attribute, long change)

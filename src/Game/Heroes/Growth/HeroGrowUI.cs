@@ -128,11 +128,10 @@ public sealed partial class HeroGrowUI : BaseUI
     {
         if (!isUpgrade && ModuleUnlockSystem.IsModuleLockedAndTips(ModuleName.HeroUpStar)) return;
         if (!GameDataUtil.CheckPropsIsEnough(needMatID, needMatCount)) TipsUIManager.ShowPropsNotEnoughTips(needMatID);
-        // Stars, too, ask for the gold of the next level.
+        else if (!isUpgrade) NetworkSystem.Send(new HeroStarLvUpReq { Id = heroGameData.ID }, UpStarResult);
         else if (UserInfoModel.Gold < heroGameData.GetGrowTableDataByLevel(heroGameData.Level)?.CostCoin) TipsUIManager.ShowPropsNotEnoughTips((int)Currency.Gold);
         else if (heroGameData.Level >= UserInfoModel.Level) TipsUIManager.ShowTipsByCodeType((int)ErrorCode.HeroLvPassUserLv);
-        else if (isUpgrade) NetworkSystem.Send(new HeroLvUpReq { Id = heroGameData.ID }, UpgradeResult);
-        else NetworkSystem.Send(new HeroStarLvUpReq { Id = heroGameData.ID }, UpStarResult);
+        else NetworkSystem.Send(new HeroLvUpReq { Id = heroGameData.ID }, UpgradeResult);
     }
 
     private void UpgradeResult(NetworkGameData data)

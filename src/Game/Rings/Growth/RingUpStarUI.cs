@@ -8,6 +8,8 @@ namespace GameFramework;
 /// <summary>Raises a ring's stars, which strengthen its attributes and its gift.</summary>
 public sealed class RingUpStarUI : BaseUI
 {
+    private const int NeedsLevel = 1907006;
+
     private RingBookItem ringBookItem = null!;
     private SceneObject starParent = null!;
     private SceneObject upStarAttrParent = null!;
@@ -73,7 +75,7 @@ public sealed class RingUpStarUI : BaseUI
         if (gameData is not { StarRow: { } row } ring) return;
         if (!RingCosts.IsEnough(row.RingCost2)) TipsUIManager.ShowPropsNotEnoughTips(row.RingCost2.id);
         else if (!RingCosts.IsEnough(row.RingCost1)) TipsUIManager.ShowPropsNotEnoughTips(row.RingCost1.id);
-        else if (ring.Level < row.RingBreak) TipsUIManager.ShowTipsByCodeType((int)ErrorCode.EquipBreakNotEnough);
+        else if (ring.Level < row.RingBreak) TipsUIManager.Show(TextSystem.Format(NeedsLevel, row.RingBreak));
         else NetworkSystem.Send(new RingStarLvUpReq { RingId = ring.ID }, data =>
         {
             if (!data.IsGranted()) return;

@@ -18,7 +18,7 @@ internal sealed class BagFeature : Feature
         yield return push;
     }
 
-    [Answers(GameProtocolNumber.CmdPropsPackReq)]
+    [Answers(GameProtocolNumber.CmdPropsPackReq, IsAskedAnew = true)]
     public static Answer Open(Player player)
     {
         var bag = player.State<PropsPack>().Clone();

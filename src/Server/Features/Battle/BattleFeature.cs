@@ -72,7 +72,10 @@ internal sealed class BattleFeature : Feature
             return ErrorCode.ChapterBattleDataError;
 
         if (left != last)
-            CountKills(player, state, request);
+            CountKills(player, state, request.KillNum, request.KillMonsterRecords);
+        // By now the first room's gold has landed long ago.
+        if (last == 0)
+            player.TellAmount((int)Currency.Gold);
         battle.ChapterId = request.ChapterId;
         StageFeature.Reach(player, battle.Mode, battle.Stage, battle.SubStage, request.ChapterId);
         battle.RoomName = rooms[left].RoomAssetNames.Contains(request.RoomName) ? request.RoomName : "";
@@ -82,6 +85,7 @@ internal sealed class BattleFeature : Feature
         battle.ItemList.AddRange(BattleBounds.Loot(player, state, request.ItemList));
         battle.SkillIds.Clear();
         battle.SkillIds.AddRange(BattleBounds.Skills(request.SkillIds));
+        battle.UsedReborns = Math.Max(request.UsedReborns, 0);
         return Keep(player, request.Hp);
     }
 
@@ -107,12 +111,12 @@ internal sealed class BattleFeature : Feature
         player.State<BattleState>().CanResume = false;
     }
 
-    private static void CountKills(Player player, BattleState state, PassNextRoomReq request)
+    internal static void CountKills(Player player, BattleState state, int killed, IEnumerable<KillMonsterProtocal> records)
     {
-        var kills = BattleBounds.Kills(request.KillNum);
+        var kills = BattleBounds.Kills(killed);
         state.Kills += kills;
         player.Report(ConditionType.NormalChapterKillNum1048, amount: kills);
-        foreach (var record in request.KillMonsterRecords)
+        foreach (var record in records)
         {
             var count = Math.Clamp(record.MonsterCount, 0, kills);
             if (TableDataSystem.GetSingleUnitTableData(record.MonsterId) is not { } unit)

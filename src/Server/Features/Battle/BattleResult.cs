@@ -36,6 +36,9 @@ internal sealed class BattleResult : Feature
         var passed = rooms.FindIndex(room => room.ChapterID == battle.ChapterId) + 1;
         // Only who has left the last room has won.
         var isWin = request.IsWin && passed == rooms.Count;
+        // The rooms before have told theirs.
+        if (passed < rooms.Count)
+            BattleFeature.CountKills(player, state, request.KillNum, request.KillMonsterRecords);
 
         var loot = BattleBounds.Loot(player, state, request.ItemList).ToList();
         Pay(player, state, loot);

@@ -19,7 +19,7 @@ internal sealed class ChatFeature : Feature
 
     public override void BeginDay(Player player, bool isNewWeek) => player.Others.Trim(Board.WorldChat, KeptInWorld);
 
-    [Answers(GameProtocolNumber.CmdChatChannelReq)]
+    [Answers(GameProtocolNumber.CmdChatChannelReq, IsAskedAnew = true)]
     public static Answer ListChannels(Player player)
     {
         var world = new ChatChannelProtocal { ChatType = ChatType.ServerChat, ChannelId = LoginService.ServerId };
@@ -38,7 +38,7 @@ internal sealed class ChatFeature : Feature
         });
     }
 
-    [Answers(GameProtocolNumber.CmdChatHistoryReq)]
+    [Answers(GameProtocolNumber.CmdChatHistoryReq, IsAskedAnew = true)]
     public static Answer ShowHistory(Player player, ChatHistoryReq request) => Answer.With(new ChatHistoryResp
     {
         Messages =

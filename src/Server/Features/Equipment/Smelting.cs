@@ -57,11 +57,10 @@ internal sealed class Smelting : Feature
             ? refusal
             : Answer.With(new EquipResolvePreviewResp { Item = { Yield(player, pieces).Select(static goods => goods.ToItem()) } });
 
-    // Pieces that nothing was spent on go first.
+    // Who combines everything at once means spare pieces, not one that something was spent on.
     private static IEnumerable<(PropsCombineTableData Row, ItemEquip[] Pieces)> Groups(Player player) =>
         from piece in player.State<PropsPack>().Equipments
-        where !Wearing.IsWorn(piece)
-        orderby piece.Level, piece.ForgeRandomAddAttr
+        where !Wearing.IsWorn(piece) && Strengthening.IsUntouched(piece)
         group piece by piece.ItemId into kind
         let row = TableDataSystem.GetSinglePropsCombineTableData(kind.Key)
         where row != null

@@ -4,7 +4,7 @@ using Zelk.Tables;
 
 namespace Zelk.Server.Features.Equipment;
 
-/// <summary>Levels and forging of single pieces, and the reset that gives back what they cost.</summary>
+/// <summary>Levels and forging of single pieces, and the reset that gives back all that was spent on one.</summary>
 internal sealed class Strengthening : Feature
 {
     // Where the table names no gains: from 0.5 to 1.5 % of the basic attribute.
@@ -86,11 +86,15 @@ internal sealed class Strengthening : Feature
         piece = player.FindPiece(id)!;
         return piece == null ? ErrorCode.EquipNotGet
             : Wearing.IsWorn(piece) ? ErrorCode.WearEquipStateErrpr
-            : piece is { Level: <= 1, ForgeRandomAddAttr: 0 } ? ErrorCode.InitEquipNoReset
+            : IsUntouched(piece) ? ErrorCode.InitEquipNoReset
             : ErrorCode.NoError;
     }
 
-    private static bool TryPayFor(Player player, ItemEquip piece, out ErrorCode shortage, params ReadOnlySpan<Goods> prices)
+    /// <summary>Nothing was spent on the piece.</summary>
+    public static bool IsUntouched(ItemEquip piece) => piece is { Level: <= 1, ForgeRandomAddAttr: 0, WashRefineAddAttr.Count: 0 };
+
+    /// <summary>Pays for what is done to a piece, and remembers it for the day it is reset or melted down.</summary>
+    public static bool TryPayFor(Player player, ItemEquip piece, out ErrorCode shortage, params ReadOnlySpan<Goods> prices)
     {
         if (!player.TryPay(out shortage, prices))
             return false;

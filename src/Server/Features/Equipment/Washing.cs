@@ -20,7 +20,7 @@ internal sealed class Washing : Feature
         var price = TableDataSystem.GetConstantRow(Constant.WashingPrices)?.IDTripleValue?.FirstOrDefault(entry => entry.id == row.Quality);
         if (choices.Count == 0 || price == null)
             return ErrorCode.EquipQualityNotEnough;
-        if (!player.TryPay(out var shortage, price.value))
+        if (!Strengthening.TryPayFor(player, piece, out var shortage, price.value))
             return shortage;
 
         var isFirst = piece.WashRefineAddAttr.Count == 0;

@@ -23,6 +23,9 @@ internal sealed class FriendEnergy : Feature
 
     public override void BeginDay(Player player, bool isNewWeek)
     {
+        var former = player.State<FriendState>().Former;
+        foreach (var friend in former.Where(friend => friend.TimeMs / DayMs != player.Clock.NowMs / DayMs).ToList())
+            former.Remove(friend);
         var gifts = player.State<FriendState>().Gifts;
         foreach (var old in gifts.Where(gift => gift.IsReceived ? player.Clock.NowMs - gift.TimeMs > DayMs : player.SureMs - gift.TimeMs > KeptDays * DayMs).ToList())
             gifts.Remove(old);

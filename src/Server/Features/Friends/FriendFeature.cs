@@ -155,7 +155,7 @@ internal sealed class FriendFeature : Feature
                     Tell(player, id, Kind.Leaves);
                 break;
             case Kind.Leaves:
-                Remove(state.Friends, id);
+                Forget(state, id);
                 break;
             case Kind.SendsEnergy when isFriend:
                 FriendEnergy.Take(player, id, news.TimeMs);
@@ -204,13 +204,26 @@ internal sealed class FriendFeature : Feature
         var state = player.State<FriendState>();
         Remove(state.Applicants, id);
         Remove(state.Asked, id);
-        if (Find(state.Friends, id) == null)
-            state.Friends.Add(new Friend { RoleId = id });
+        if (Find(state.Friends, id) != null)
+            return;
+        // Who parts and comes together again the same day has sent the day's energy already.
+        state.Friends.Add(Find(state.Former, id) ?? new Friend { RoleId = id });
+        Remove(state.Former, id);
+    }
+
+    private static bool Forget(FriendState state, long id)
+    {
+        if (Find(state.Friends, id) is not { } friend)
+            return false;
+        state.Friends.Remove(friend);
+        if (friend.TimeMs > 0)
+            state.Former.Add(friend);
+        return true;
     }
 
     private static void Leave(Player player, long id)
     {
-        if (Remove(player.State<FriendState>().Friends, id))
+        if (Forget(player.State<FriendState>(), id))
             Tell(player, id, Kind.Leaves);
     }
 

@@ -80,7 +80,7 @@ internal sealed class ProfileFeature : Feature
         return ErrorCode.NoError;
     }
 
-    [Answers(GameProtocolNumber.CmdRecordPlayerPowerReq)]
+    [Answers(GameProtocolNumber.CmdRecordPlayerPowerReq, IsAskedAnew = true)]
     public static Answer RecordPower(Player player)
     {
         // A client says when it has changed; how strong somebody is counts for others and isn't theirs to say.

@@ -26,7 +26,9 @@ internal sealed class GoldTouch : Feature
         var state = player.State<CoinDoubleInfoNotify>();
         if (request.Times is not (1 or LargeSeries))
             return ErrorCode.RequestParamError;
-        if (state.Count + request.Times > TableDataSystem.GetConstant(Constant.GoldTouches))
+        var most = TableDataSystem.GetConstant(Constant.GoldTouches);
+        // Whoever pays first keeps the free touch.
+        if (!request.IsFree && state.Count + request.Times > most)
             return ErrorCode.CoinDoubleTimesNotEnough;
         if (request.IsFree)
         {
@@ -40,7 +42,7 @@ internal sealed class GoldTouch : Feature
             return shortage;
         }
 
-        state.Count += request.Times;
+        state.Count = Math.Min(state.Count + request.Times, most);
         var reply = new CoinDoubleResp();
         for (var i = 0; i < request.Times; i++)
         {

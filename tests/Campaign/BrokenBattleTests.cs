@@ -1,0 +1,41 @@
+using Com.Zelk.Protocol;
+using GameFramework;
+
+namespace Zelk.Game.Tests.Campaign;
+
+public sealed class BrokenBattleTests : CampaignTest
+{
+    [Theory]
+    [InlineData(false)]
+    // Each request is carried out, and its answer gets lost.
+    [InlineData(true)]
+    public void A_battle_pays_what_it_showed_although_the_line_breaks_at_every_door(bool isDone)
+    {
+        PlayUntil("a battle", static () => UISystem.IsOpen<BattleUI>());
+        var gold = UserInfoModel.Gold;
+        Action<GameProtocolNumber> spoil = isDone ? Server.Switches.LoseAnswerTo : Server.Switches.CutAt;
+        foreach (var request in (GameProtocolNumber[])[GameProtocolNumber.CmdBattleBoxRewardReq, GameProtocolNumber.CmdBattleReliveReq, GameProtocolNumber.CmdEndBattleReq])
+            spoil(request);
+        var room = -1;
+        PlayUntil("its end", () =>
+        {
+            if (BattleManager.RoomGenerate.ChapterIndex is var next && next != room)
+            {
+                room = next;
+                spoil(GameProtocolNumber.CmdPassNextRoomReq);
+            }
+            return UISystem.IsOpen<BattleSettlementUI>();
+        });
+        Assert.True(BattleManager.IsSubStageComplete);
+        Assert.InRange(Log.Count(static line => line.Contains("WebSocket断开")), 4, 100);
+        var earned = BattleModel.RewardGoldInFirstRoom + BattleModel.RewardGold;
+        PlayUntil("the lobby", static () => IsInLobby);
+        Assert.Equal((gold + earned, 1, 2), Standing());
+
+        Start();
+        PlayUntil("the lobby again", static () => IsInLobby);
+        Assert.Equal((gold + earned, 1, 2), Standing());
+
+        static (long, int, int) Standing() => (UserInfoModel.Gold, MainStageModel.UnlockedStageID, MainStageModel.UnlockedSubStageID);
+    }
+}
