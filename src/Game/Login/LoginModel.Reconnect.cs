@@ -46,6 +46,7 @@ public static partial class LoginModel
     private static void NetworkSystem_OnDisconnected(string reason)
     {
         Logger.I("WebSocket断开，原因：" + reason);
+        GameLogic.SetAbsent(Absence.LineLost, HasEnteredLobby);
         NetworkRequestingUI.Clear();
         StopWaiting();
         if (isRefused)
@@ -81,7 +82,7 @@ public static partial class LoginModel
             _ => (1010073, false),
         };
         disconnectedReason = DisconnectReason.None;
-        if (isFinal) ConfirmUI.Ask("", TextSystem.GetText(text), static _ => Application.Quit(), ConfirmUI.ButtonLayout.OnlyConfirm, 1010081);
+        if (isFinal) AskNow(text, static _ => Application.Quit(), ConfirmUI.ButtonLayout.OnlyConfirm, 1010081);
         else Tell(text, Reconnect);
     }
 }

@@ -167,6 +167,7 @@ public static partial class LoginModel
         reconnectCount = 0;
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
+        GameLogic.SetAbsent(Absence.LineLost, false);
         if (IsReconnected) Event_Returned.Raise();
         else
         {

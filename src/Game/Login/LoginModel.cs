@@ -129,14 +129,20 @@ public static partial class LoginModel
         // What was asked before the question is not heard any more.
         run++;
         StopWaiting();
-        // Both lie above every question.
-        Hide<LoadingUI>();
-        NetworkRequestingUI.Clear();
-        ConfirmUI.Ask("", TextSystem.GetText(textID), isAgain =>
+        AskNow(textID, isAgain =>
         {
             if (isAgain) again();
             else Application.Quit();
         }, ConfirmUI.ButtonLayout.NoClose, 1010082, 1010081);
+    }
+
+    // Nothing else can be answered before.
+    private static void AskNow(int textID, ConfirmUI.ResultCallback callback, ConfirmUI.ButtonLayout layout, int confirmText, int cancelText = 0)
+    {
+        // Both lie above every question.
+        Hide<LoadingUI>();
+        NetworkRequestingUI.Clear();
+        ConfirmUI.AskNow("", TextSystem.GetText(textID), callback, layout, confirmText, cancelText);
     }
 
     /// <summary>Gives the choices back to the player; whoever signs in then enters as for the first time.</summary>
@@ -146,6 +152,8 @@ public static partial class LoginModel
         StopWaiting();
         (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount) = (false, false, false, 0);
         NetworkSystem.DropKept();
+        ConfirmUI.Forget();
+        GameLogic.SetAbsent(Absence.LineLost, false);
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
         Event_NeedSignIn.Raise();
