@@ -43,7 +43,7 @@ public partial class RoomGenerateBase
         if (isAutoLeavingRoom) RemoveAutoLeaveRoomEffect();
         leaveRoomActionManager.DeInit();
         if (roomCtrl.IsAlive()) roomCtrl.SceneObject.SetActive(false);
-        roomCtrl = null;
+        (roomCtrl, CurrentRoom) = (null, null);
         AStarPath.RecycleAllPathDebug();
     }
 

@@ -53,13 +53,13 @@ public sealed partial class MowManager : Component
     /// <summary>Stops the run. It isn't counted: the last call wins.</summary>
     public static void GamePause()
     {
-        Clock.TimeScale = 0;
+        GameLogic.SetStopped(true);
         MowInGameModel.IsGamePause = true;
     }
 
     public static void GamePlay()
     {
-        Clock.TimeScale = 1;
+        GameLogic.SetStopped(false);
         MowInGameModel.IsGamePause = false;
     }
 
