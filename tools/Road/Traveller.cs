@@ -7,11 +7,12 @@ namespace Zelk.Road;
 
 /// <summary>
 /// A new player who comes once a day, goes from stage to stage with what play pays, and uses up all that the day gives. Who has lost often
-/// enough for a day sweeps what was won and comes back tomorrow.
+/// enough for a day sweeps what was won, and tries again when something has grown.
 /// </summary>
 internal sealed class Traveller(int player, Session session, Notes notes, Plan? plan)
 {
     private const int LossesOfDay = 3;
+    private const double Courage = 1.04;
 
     private readonly Spender spender = new(session.Ask);
     private readonly SideWays sideWays = new(session);
@@ -43,7 +44,7 @@ internal sealed class Traveller(int player, Session session, Notes notes, Plan? 
         session.PlayUntil("the lobby", static () => Session.IsInLobby);
         session.CountGold();
         notes.Earn(goal, session.GoldEarned - earned, session.GoldSpent - spent);
-        if (!battle.IsWon) notes.Losses++;
+        if (!battle.IsWon && ++notes.Losses == LossesOfDay) notes.BeatenAt = battle.Power;
         return battle;
     }
 
@@ -51,7 +52,7 @@ internal sealed class Traveller(int player, Session session, Notes notes, Plan? 
     {
         spender.Spend();
         if (TableDataSystem.GetSingleMainTaskTableData(TaskModel.MainTaskID) is { Type: (int)ConditionType.BattleSweepNum1062 } task) Sweep(task.Condition.value);
-        while (notes.Losses >= LossesOfDay || IsOutOfEnergy || plan?.Allows(Goal, notes.Day) == false)
+        while (notes.Losses >= LossesOfDay || IsOutOfEnergy || UserInfoModel.BattlePower < notes.BeatenAt * Courage || plan?.Allows(Goal, notes.Day) == false)
         {
             Sweep(int.MaxValue);
             Console.WriteLine($"Player {player}, {Means.Now(notes.Day).Tell()}");
