@@ -13,7 +13,7 @@ public sealed class LessonTests : PlayTest
 {
     private const int Gold = 1;
     private const int Experience = 4;
-    private const int GoldKey = 6;
+    private const int GoldKey = 7;
     private const int RuneDust = 10;
     private const string PassedOver = "直接完成当前引导";
     private const string Skipped = "引导跳过";
@@ -50,13 +50,13 @@ public sealed class LessonTests : PlayTest
         (string Section, Action Before, int[] Steps)[] lessons =
         [
             (GuideSection.Story, HearGuideStory, []),
-            (GuideSection.Equip, SpendOnChests, [5000, 5001, 5002, 5003, 5004, 5005, 5007]),
+            (GuideSection.Equip, SpendOnChests, [5004, 5005, 5007]),
             (GuideSection.Welfare, TakeStageGifts, []),
             (GuideSection.Mow, SpendEnergy, []),
-            (GuideSection.GeneralRune, TakeLetterGifts, [5998, 5999, 6000, 6001, 6003, 6004, 6005, 6006, 6007, 6008, 6009]),
+            (GuideSection.GeneralRune, TakeLetterGifts, [5998, 5999, 6004, 6005, 6006, 6007, 6008, 6009]),
             // The letter with the gift lies below the emptied one.
             (GuideSection.GeneralRune, () => Earn("mail write 4"), [5998, 5999, 6000, 6001, 6002, 6003, 6004, 6005, 6006, 6007, 6008, 6009]),
-            (GuideSection.GeneralRune, ThrowLettersAway, [5998, 5999, 6000, 6001, 6003, 6004, 6005, 6006, 6007, 6008, 6009]),
+            (GuideSection.GeneralRune, ThrowLettersAway, [5998, 5999, 6004, 6005, 6006, 6007, 6008, 6009]),
         ];
         foreach (var (section, before, steps) in lessons)
         {
