@@ -45,8 +45,8 @@ public sealed class GuideKey : Component
     /// <summary>The control is there to be pressed.</summary>
     public bool IsShown => GetComponent<CanvasGroup>() is { BlocksRaycasts: true };
 
-    /// <summary>The player is where this step is done.</summary>
-    public bool IsInPlace => FindScreen() is { } screen && (Control.Length < 3 || FindPart(screen, Control[1]) != null);
+    /// <summary>The player is on the page where this step is done. What opens on it may have closed by then.</summary>
+    public bool IsInPlace => FindScreen() is { } screen && (Returns || Control.Length < 3 || FindPart(screen, Control[1]) != null);
 
     /// <summary>The player could do this step now, also when it isn't its turn.</summary>
     public bool IsPossible => Find() != null;

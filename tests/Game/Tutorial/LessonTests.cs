@@ -50,7 +50,7 @@ public sealed class LessonTests : PlayTest
         (string Section, Action Before, int[] Steps)[] lessons =
         [
             (GuideSection.Story, HearGuideStory, []),
-            (GuideSection.Equip, SpendOnChests, [5004, 5005, 5007]),
+            (GuideSection.Equip, SpendOnChests, [5004, 5005, 5006, 5007]),
             (GuideSection.Welfare, TakeStageGifts, []),
             (GuideSection.Mow, SpendEnergy, []),
             (GuideSection.GeneralRune, TakeLetterGifts, [5998, 5999, 6004, 6005, 6006, 6007, 6008, 6009]),
@@ -89,6 +89,7 @@ public sealed class LessonTests : PlayTest
     public void Whoever_strays_from_a_lesson_is_led_back_and_whoever_goes_to_fight_is_taught_afterwards()
     {
         PlayAsGuest();
+        Earn($"item gain {GoldKey} 1");
         GuideSystem.SkipAllGuide();
         GuideSystem.Stage = new GuideStage();
         GuideSystem.UnlockGuide(GuideSection.Equip, true);
@@ -157,7 +158,7 @@ public sealed class LessonTests : PlayTest
 
     private void SpendEnergy() => AskUntilRefused(new MowBattleBeginReq { ChapterId = MowManager.Data.MowChapterIdSelect.Value });
 
-    private void SpendOnChests() => AskUntilRefused(new OpenEquipBoxReq { Id = EquipBoxGameData.GoldBox, Type = 2 });
+    private void SpendOnChests() => AskUntilRefused(new OpenEquipBoxReq { Id = EquipBoxGameData.GoldBox, Type = 1 });
 
     private void AskUntilRefused(IMessage request)
     {
