@@ -87,7 +87,7 @@ public sealed class EquipBoxUI : BaseUI
 
     protected override void OnUpdate()
     {
-        if (curBoxGameData is not { } box || !Countdowns.IsDue) return;
+        if (curBoxGameData is not { } box || !Countdowns.IsDueFor(freeGetText)) return;
         if (box.GetRemainLeft() < 1) freeGetText.Text = TextSystem.GetText(FreeText);
         else freeGetText.SetText(TimeUtil.MillSecondsToDHMSTimeText(TimerSystem.GetRemainTimeToMillsecond(box.TimerID)));
     }
