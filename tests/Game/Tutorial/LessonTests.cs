@@ -75,6 +75,7 @@ public sealed class LessonTests : PlayTest
         }
 
         // Whoever leaves before the first step finds it again.
+        Earn("mail write 4");
         GuideSystem.UnlockGuide(GuideSection.GeneralRune, true);
         GuideSystem.Check();
         Until("the letters", static () => GuideSystem.CurrentStep == 6000);
