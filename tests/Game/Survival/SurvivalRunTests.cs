@@ -48,9 +48,13 @@ public sealed class SurvivalRunTests : PlayTest
     {
         PlayAsGuest();
         Begin();
-        Server.Switches.RefuseNext(GameProtocolNumber.CmdLoginReq, ErrorCode.UserNoLogin);
-        Server.CutConnections();
-        Press<ConfirmUI>("confirmButton");
+        RefuseUntilAsked(() =>
+        {
+            Server.CutConnections();
+            Press<ConfirmUI>("confirmButton");
+        });
+        // Somebody else wants to play.
+        Press<ConfirmUI>("cancelButton");
         PlayAsGuest();
         Assert.Null(MowPlayer.Default);
         Begin();

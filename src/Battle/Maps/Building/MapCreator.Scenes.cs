@@ -51,10 +51,13 @@ public static partial class MapCreator
     public static void UnloadRoomScene()
     {
         if (roomCacheDict.Count == 0) return;
-        foreach (var letter in Room.RoomSizeStringDict.Values)
-            Scenes.Unload($"Map{cachedStageID:D2}_{letter}{LowSuffix(cachedStageID)}");
+        foreach (var name in SceneNames(cachedStageID))
+            Scenes.Unload(name);
         roomCacheDict.Clear();
     }
+
+    /// <summary>What the scenes of a stage's rooms are called.</summary>
+    public static IEnumerable<string> SceneNames(int stage) => Room.RoomSizeStringDict.Values.Select(letter => $"Map{stage:D2}_{letter}{LowSuffix(stage)}");
 
     private static string LowSuffix(int stage) => stage <= LastLowStage && LocalSaveSystem.LoadIsPoorDevice() ? "_Low" : "";
 
