@@ -30,6 +30,8 @@ internal sealed class GameWindow(LookOptions options)
     /// <param name="start">Starts the game, once there is a window, and answers what ends with it.</param>
     public void Run(Func<IDisposable?> start)
     {
+        // What the start waits for has to go on here, too, and not beside the first frames.
+        MainThread.Claim();
         Open();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
@@ -40,9 +42,8 @@ internal sealed class GameWindow(LookOptions options)
             var renderer = new Renderer(hasCard: options.PaintsAsCard || GraphicsCard.IsThere);
             Measure();
             using var companion = start();
-            for (var frame = 1; !Raylib.WindowShouldClose() && !Application.WantsToQuit && (options.Frames == 0 || frame <= options.Frames); frame++)
+            for (var frame = 1; !Application.WantsToQuit && (options.Frames == 0 || frame <= options.Frames); frame++)
                 RunFrame(frame, renderer, sound);
-            // The player may have closed the window.
             Application.Quit();
             if (options.WantsReport) report.Print();
         }
@@ -80,6 +81,7 @@ internal sealed class GameWindow(LookOptions options)
         sound?.Update();
         DeviceResource.FreeUnused();
         PictureSender.Send();
+        PictureShelf.Tidy();
         var file = options.PictureOf(frame);
         // Between two pictures nobody looks.
         var isSeen = picture == null ? !Application.IsMinimised : file != null || options.WantsReport;
@@ -96,7 +98,7 @@ internal sealed class GameWindow(LookOptions options)
         KeptMemory.Begin();
         Graphics.Texture.Named = PictureSender.Add;
         DeviceLog.Connect();
-        // A game that stands still while it is minimised would lose its server.
+        // Only the fight stands still while the window is minimised: the game would lose its server.
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow
             | (options.IsLooking ? 0 : ConfigFlags.VSyncHint));
         DeviceLog.OpenWindow((int)Display.DesignSize.X, (int)Display.DesignSize.Y, "Zelk");

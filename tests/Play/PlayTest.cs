@@ -130,6 +130,17 @@ public abstract class PlayTest : IDisposable
         Until("the lobby", () => IsInLobby, pause: 10);
     }
 
+    /// <summary>Has the game server refuse every sign-in until the player is asked what to do.</summary>
+    protected void RefuseUntilAsked(Action signIn)
+    {
+        signIn();
+        Until("a question", () =>
+        {
+            Server.Switches.RefuseNext(GameProtocolNumber.CmdLoginReq, ErrorCode.UserNoLogin);
+            return UISystem.IsOpen<ConfirmUI>();
+        });
+    }
+
     /// <summary>Has the server do what a player would have to earn.</summary>
     protected void Earn(string command)
     {

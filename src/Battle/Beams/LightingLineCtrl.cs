@@ -8,11 +8,11 @@ public sealed class LightingLineCtrl : BindableBehaviour
     private Ray child = null!;
     private SceneObject @break = null!;
     private Transform? ball_child;
-    private EntityBase? target;
+    private BeamEnd target;
 
     public void Init(Transform child, EntityBase target)
     {
-        (ball_child, this.target) = (child, target);
+        (ball_child, this.target) = (child, new(target));
         Follow();
     }
 
@@ -26,12 +26,12 @@ public sealed class LightingLineCtrl : BindableBehaviour
 
     protected override void OnDisabled()
     {
-        (ball_child, target) = (null, null);
+        ball_child = null;
         child.SetPoints();
     }
 
     private void Follow()
     {
-        if (ball_child.IsAlive() && target.IsAlive()) UpdateLine(ball_child.Position, target.mountNode.bodyCenter.Position);
+        if (ball_child.IsAlive()) UpdateLine(ball_child.Position, target.Follow());
     }
 }

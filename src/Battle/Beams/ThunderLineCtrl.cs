@@ -8,13 +8,13 @@ public sealed class ThunderLineCtrl : BindableBehaviour
     private const float Seconds = 0.25f;
 
     private Ray child = null!;
-    private EntityBase? from;
-    private EntityBase? to;
+    private BeamEnd from;
+    private BeamEnd to;
     private float left;
 
     public void UpdateEntity(EntityBase from, EntityBase to)
     {
-        (this.from, this.to, left) = (from, to, Seconds);
+        (this.from, this.to, left) = (new(from), new(to), Seconds);
         Follow();
     }
 
@@ -26,8 +26,5 @@ public sealed class ThunderLineCtrl : BindableBehaviour
         else GameLogic.RecycleInstance(SceneObject);
     }
 
-    private void Follow()
-    {
-        if (from.IsAlive() && to.IsAlive()) Beam.Draw(child, from.mountNode.bodyCenter.Position, to.mountNode.bodyCenter.Position);
-    }
+    private void Follow() => Beam.Draw(child, from.Follow(), to.Follow());
 }

@@ -73,7 +73,7 @@ public partial class BuffAloneBase
     private float AmountOf(string name, float value)
     {
         var target = targetEntity.entityData;
-        var source = Source?.entityData;
+        var source = sourceData;
         return value * name switch
         {
             AttributeName.FixedDamage or AttributeName.HPRecover => 1,
@@ -92,7 +92,7 @@ public partial class BuffAloneBase
 
     private float ExcuteElement(float value)
     {
-        if (Source?.entityData.attribute is not { } source) return value;
+        if (sourceData?.attribute is not { } source) return value;
         return buffTableData.Element switch
         {
             Element.Ice => (value - source.Att_Ice_Add.Value) * (source.Att_Ice_AddPercent.Value + 1),
@@ -108,7 +108,7 @@ public partial class BuffAloneBase
     private void Excute_Thunder()
     {
         var (range, self, other) = (0f, 0f, 0f);
-        var attack = Source?.entityData.GetUncorrectedAttackValue() ?? 0;
+        var attack = sourceData?.GetUncorrectedAttackValue() ?? 0;
         foreach (var data in once)
         {
             switch (data.name)

@@ -15,12 +15,15 @@ public partial class BuffAloneBase
     private Element elementApplied;
     private SceneObject? effect;
 
+    // It stays as strong as its giver was, whatever becomes of that one.
+    private EntityData? sourceData;
+
     public BuffTableData buffTableData { get; private set; } = null!;
 
     public EntityBase targetEntity { get; private set; } = null!;
 
-    /// <summary>Who gave it; may be gone by now.</summary>
-    public EntityBase? sourceEntity { get; private set; }
+    /// <summary>Who gave it; may be gone, or somebody else by now.</summary>
+    public EntityBase? sourceEntity => sourceData?.entity;
 
     public float damageCoeff { get; private set; }
 
@@ -33,12 +36,12 @@ public partial class BuffAloneBase
 
     public bool IsEnd => hasEnded || (!isForever && Updater.AliveTime >= endTime);
 
-    protected EntityBase? Source => sourceEntity.IsAlive() ? sourceEntity : null;
+    protected EntityBase? Source => sourceData is { IsCurrent: true } ? sourceData.entity : null;
 
     public void Init(BuffTableData tableData, EntityBase buffTarget, EntityBase? buffSource, float coeff)
     {
         if (buffTableData != tableData) Read(tableData);
-        (buffTableData, targetEntity, sourceEntity, damageCoeff) = (tableData, buffTarget, buffSource, coeff);
+        (buffTableData, targetEntity, sourceData, damageCoeff) = (tableData, buffTarget, buffSource?.entityData, coeff);
         (hasEnded, isRemoved, isInForce, isControlEffectApplied, elementApplied) = (false, false, false, false, Element.None);
         (InstanceID, isForever) = (buffInstanceID++, tableData.Time == 0);
         ResetBuffTime(true);

@@ -34,7 +34,7 @@ public partial class BulletBase
         if (!unit.GetHittedData(this).GetCanHitted()) return;
         var hit = BulletAttributeData.GetHitStruct();
         BulletAttributeData.AddDebuffsToTarget(unit);
-        GameLogic.SendHit_Bullet(unit, Shooter, hit.before_hit, hit.type, this);
+        GameLogic.SendHit_Bullet(unit, shooterLife.IsCurrent ? Shooter : null, hit.before_hit, hit.type, this);
         if (BulletAttributeData.canSputter) Sputter(unit, hit.before_hit);
         if (hitCreateEnabled) OnHitEvent(unit);
         if (ejects)
@@ -163,7 +163,7 @@ public partial class BulletBase
     {
         SoundSystem.PlayBulletHitSound(bulletID);
         BallisticState = BallisticState.Return;
-        moveDirection = Normalise(Flat(Shooter.Position - Transform.Position));
+        moveDirection = MathUtil.Normalise(Flat(Shooter.Position - Transform.Position));
         Rearm();
     }
 

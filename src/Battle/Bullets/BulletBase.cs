@@ -16,6 +16,8 @@ public partial class BulletBase : PauseObject
     private BulletLine? bulletLine;
     private bool isLive;
     private Action? end;
+    private EntityData? targetLife;
+    private EntityData shooterLife = null!;
 
     public int bulletID { get; private set; }
 
@@ -37,8 +39,12 @@ public partial class BulletBase : PauseObject
 
     public EntityBase Shooter { get; private set; } = null!;
 
-    /// <summary>Whom a homing bullet follows.</summary>
-    public EntityBase? target { get; set; }
+    /// <summary>Whom a homing bullet follows, as long as there is one.</summary>
+    public EntityBase? target
+    {
+        get => targetLife is { IsCurrent: true } ? targetLife.entity : null;
+        set => targetLife = value?.entityData;
+    }
 
     /// <summary>What marks the ground until it has struck.</summary>
     public EarlyWarning? Mark { get; set; }
@@ -62,7 +68,7 @@ public partial class BulletBase : PauseObject
     {
         isLive = true;
         Shot++;
-        (Shooter, this.bulletID) = (entity, bulletID);
+        (Shooter, shooterLife, this.bulletID) = (entity, entity.entityData, bulletID);
         Data = bulletGameData ?? entity.currentWeapon?.BulletData ?? throw new InvalidOperationException($"Unit {entity.unitID} fires without a weapon");
         BulletTableData = TableDataSystem.GetSingleBulletTableData(bulletID);
         (BulletState, BallisticState, target, hitCreateEnabled) = (BulletState.Fly, BallisticState.Forward, null, true);
@@ -132,6 +138,13 @@ public partial class BulletBase : PauseObject
         TryTriggerTest();
     }
 
+    /// <summary>Takes its mark from the ground.</summary>
+    public void EndMark()
+    {
+        Mark?.Return();
+        Mark = null;
+    }
+
     /// <summary>Ends the flight, with what happens there.</summary>
     public void LifeEnd(bool destroyEffectEnabled)
     {
@@ -156,12 +169,6 @@ public partial class BulletBase : PauseObject
     }
 
     public bool GetLight45() => bLight45;
-
-    private void EndMark()
-    {
-        Mark?.Return();
-        Mark = null;
-    }
 
     protected override void OnCreated()
     {

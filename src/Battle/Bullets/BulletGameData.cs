@@ -4,6 +4,7 @@ namespace GameFramework;
 public sealed class BulletGameData
 {
     private const float Second = 1000;
+    private const float Frame = 1000;
     private const int Horizontal = 0;
 
     public BulletBallistic ballistic { get; private set; }
@@ -46,7 +47,7 @@ public sealed class BulletGameData
     public void Init(HeroWeaponTableData row)
     {
         (ballistic, ballisticArgs, startPoint) = (row.BulletBallistic, row.BulletBallisticArgs ?? [], (BulletStartPoint)row.BulletStartPoint);
-        (triggerInterval, speed, rotateSpeed, hitBackRatio) = (row.TriggerInterval / Second, row.BulletSpeed, row.BulletRotateSpeed, row.HitBackRatio);
+        (triggerInterval, speed, rotateSpeed, hitBackRatio) = (row.TriggerInterval / Frame, row.BulletSpeed, row.BulletRotateSpeed, row.HitBackRatio);
         (flyTime, aliveTime, destroyDelay) = (row.BulletFlyTime / Second, row.BulletAliveTime / Second, row.DestroyDelay / Second);
         (destroyEffectAttributes, isForceHorizontal) = ((BulletDestroyAttribute)row.DestroyEffectAttributes, row.VerticalBulletDirection == Horizontal);
     }
@@ -54,7 +55,7 @@ public sealed class BulletGameData
     public void Init(MonsterWeaponTableData row)
     {
         (ballistic, ballisticArgs, startPoint) = (row.BulletBallistic, row.BulletBallisticArgs ?? [], (BulletStartPoint)row.BulletStartPoint);
-        (triggerInterval, speed, rotateSpeed) = (row.TriggerInterval / Second, row.BulletSpeed, row.BulletRotateSpeed);
+        (triggerInterval, speed, rotateSpeed) = (row.TriggerInterval / Frame, row.BulletSpeed, row.BulletRotateSpeed);
         (flyTime, aliveTime, destroyDelay) = (row.BulletFlyTime / Second, row.BulletAliveTime / Second, row.DestroyDelay / Second);
         (destroyEffectAttributes, isForceHorizontal) = ((BulletDestroyAttribute)row.DestroyEffectAttributes, row.VerticalBulletDirection == Horizontal);
         (attributes, buffIDs, debuffIDs) = (row.BulletAttributes ?? [], row.Buffs ?? [], row.Debuffs ?? []);

@@ -32,6 +32,8 @@ internal static class InputFeed
     public static void Poll()
     {
         Raylib.PollInputEvents();
+        // The next question forgets it.
+        if (Raylib.WindowShouldClose()) Application.Quit();
         ReadMouse();
         for (var typed = Raylib.GetCharPressed(); typed > 0; typed = Raylib.GetCharPressed())
             if (Rune.IsValid(typed))

@@ -19,7 +19,7 @@ public static class Application
     /// <summary>Pictures a second that the screen can show.</summary>
     public static int RefreshRate { get; set; } = 60;
 
-    /// <summary>The player has put the game aside. It goes on all the same.</summary>
+    /// <summary>The player has put the game aside.</summary>
     public static bool IsMinimised { get; set; }
 
     /// <summary>Set to end the program after the present frame.</summary>

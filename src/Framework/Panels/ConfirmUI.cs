@@ -6,15 +6,17 @@ namespace GameFramework;
 
 /// <summary>
 /// The one dialog that asks the player something and hands the answer back. Every question gets one: those that come meanwhile wait,
-/// and one that is taken off the screen counts as refused.
+/// and one that is taken off the screen comes back.
 /// </summary>
 public class ConfirmUI : BaseUI
 {
     private const int Confirm = 1000202;
     private const int Cancel = 1000203;
 
-    // "Leave" and "Give up": their buttons are red.
-    private static readonly int[] GivingUp = [1000425, 1010081, 1051403];
+    private const string Loading = "LoadingUI";
+
+    // "Leave", "Give up" and "Begin anew": their buttons are red.
+    private static readonly int[] GivingUp = [1000425, 1010081, 1051403, 1900040];
 
     private static readonly LinkedList<Question> waiting = new();
 
@@ -73,6 +75,24 @@ public class ConfirmUI : BaseUI
         AskNext();
     }
 
+    /// <summary>Asks at once what all else has to wait for. A question that is open comes back after this one.</summary>
+    /// <inheritdoc cref="Ask"/>
+    public static void AskNow(string title, string content, ResultCallback? callback, ButtonLayout layout, int confirmText, int cancelText = Cancel)
+    {
+        var question = new Question(title, content, callback, null, 0) { Layout = layout, ConfirmText = new(confirmText), CancelText = new(cancelText) };
+        if ((UISystem.Get<ConfirmUI>() ?? UISystem.Show<ConfirmUI>()) is { } dialog) dialog.Interrupt(question);
+        else waiting.AddFirst(question);
+    }
+
+    /// <summary>Nobody waits for an answer any more.</summary>
+    public static void Forget()
+    {
+        waiting.Clear();
+        if (UISystem.Get<ConfirmUI>() is not { } dialog) return;
+        dialog.asked = null;
+        dialog.Close();
+    }
+
     public override void OnCreate()
     {
         confirmButton.OnClick.AddListener(OnConfirmButtonClick);
@@ -86,11 +106,8 @@ public class ConfirmUI : BaseUI
     public override void OnShow() => Arrange(asked?.Layout ?? ButtonLayout.All);
 
     /// <summary>Asks at once, on the dialog that was just shown. A question that is open comes back after this one.</summary>
-    public void SetDisplayInfo(string title, string content, ResultCallback? callback, string? content2 = null, int itemId = 0)
-    {
-        if (asked != null) waiting.AddFirst(asked);
-        Present(new(title, content, callback, content2, itemId));
-    }
+    public void SetDisplayInfo(string title, string content, ResultCallback? callback, string? content2 = null, int itemId = 0) =>
+        Interrupt(new(title, content, callback, content2, itemId));
 
     public void SetConfirmText(string text) => Change(question => question with { ConfirmText = new(0, text) });
 
@@ -100,10 +117,11 @@ public class ConfirmUI : BaseUI
 
     public override void OnHide()
     {
-        if (asked is not { } refused) return;
+        if (asked is not { } hidden) return;
         asked = null;
-        // The answer may open panels, which would be closed again with the others.
-        AnswerLater(refused).Forget();
+        waiting.AddFirst(hidden);
+        // Whoever closes all panels would close it again.
+        AskLater().Forget();
     }
 
     /// <summary>Fills the dialog. With an item the two texts stand left and right of its icon.</summary>
@@ -139,10 +157,12 @@ public class ConfirmUI : BaseUI
         dialog.Present(next);
     }
 
-    private static async Task AnswerLater(Question refused)
+    private static async Task AskLater()
     {
         await Wait.NextFrame();
-        Tell(refused, false);
+        // It lies above every question.
+        await Wait.Until(static () => !UISystem.IsOpen(Loading));
+        AskNext();
     }
 
     private static void Tell(Question? answered, bool confirm)
@@ -164,6 +184,12 @@ public class ConfirmUI : BaseUI
         asked = null;
         Close();
         Tell(answered, confirm);
+    }
+
+    private void Interrupt(Question question)
+    {
+        if (asked != null) waiting.AddFirst(asked);
+        Present(question);
     }
 
     private void Change(Func<Question, Question> change) => Present(change(asked ?? new("", "", null, null, 0)));

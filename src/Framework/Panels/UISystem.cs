@@ -125,7 +125,7 @@ public static class UISystem
         catch (Exception exception)
         {
             // What can't be shown must not lie above the rest.
-            Debug.LogError($"The panel {panel.Name} could not be shown: {exception}");
+            Debug.LogError($"UI {panel.Name} 无法显示：{exception}");
             UIList.Remove(panel);
             panel.SceneObject.SetActive(false);
             return;
@@ -222,7 +222,7 @@ public static class UISystem
         made.Name = name;
         if (made.GetComponent<BaseUI>() is not { } panel)
         {
-            Debug.LogError($"The template \"{name}\" has no panel on its root");
+            Debug.LogError($"模板\"{name}\"的根节点上没有UI");
             made.Destroy();
             return null;
         }
@@ -235,7 +235,7 @@ public static class UISystem
         catch (Exception exception)
         {
             // Half wired it would fail at every tap: it is tried anew when it is shown again.
-            Debug.LogError($"The panel {name} could not be made: {exception}");
+            Debug.LogError($"UI {name} 无法创建：{exception}");
             made.Destroy();
             return null;
         }

@@ -2,12 +2,19 @@ using Zelk.Platform;
 
 namespace GameFramework;
 
-/// <summary>Remembers whether the player has put the game aside.</summary>
+/// <summary>Notices when the player puts the game aside. Fights wait until they are back.</summary>
 public sealed class ApplicationEvent : Component
 {
+    // In a game that goes on no frame takes this long.
+    private static readonly TimeSpan LongestFrame = TimeSpan.FromSeconds(5);
+
+    private DateTimeOffset lastFrame = DateTimeOffset.UtcNow;
     private bool wasMinimised;
 
     static ApplicationEvent() => Statics.Register(typeof(ApplicationEvent), static () => isPause = isFirstInGame = true);
+
+    /// <summary>The window was minimised, or the computer has slept. A fight shows its pause menu.</summary>
+    public static event Action? Event_PutAside;
 
     /// <summary>True until the player came back for the first time.</summary>
     public static bool isPause { get; private set; } = true;
@@ -19,8 +26,13 @@ public sealed class ApplicationEvent : Component
 
     protected override void OnUpdate()
     {
-        if (Application.IsMinimised == wasMinimised) return;
-        wasMinimised = Application.IsMinimised;
+        var (now, last) = (DateTimeOffset.UtcNow, lastFrame);
+        lastFrame = now;
+        var isMinimised = Application.IsMinimised;
+        if ((isMinimised && !wasMinimised) || now - last > LongestFrame) Event_PutAside.Raise();
+        if (isMinimised == wasMinimised) return;
+        GameLogic.SetAbsent(Absence.WindowMinimised, isMinimised);
+        wasMinimised = isMinimised;
         if (isFirstInGame) isFirstInGame = false;
         else isPause = wasMinimised;
     }

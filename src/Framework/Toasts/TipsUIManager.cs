@@ -26,10 +26,13 @@ public static class TipsUIManager
     /// <summary>Says what a server's result code means. A broken line has a screen of its own.</summary>
     public static void ShowTipsByCodeID(int code)
     {
-        if (code == NetworkSystem.NotAnswered) return;
-        var row = TableDataSystem.GetSingleMarked_Words(code) ?? TableDataSystem.GetSingleMarked_Words(UnknownCode);
-        if (row != null) ShowByTextID(row.TextID);
+        if (code != NetworkSystem.NotAnswered && RowOf(code) is { } row) ShowByTextID(row.TextID);
     }
+
+    /// <returns>Why the server has refused something.</returns>
+    public static string GetTextOfCode(int code) => RowOf(code) is { } row ? TextSystem.GetText(row.TextID) : $"{code}";
+
+    private static Marked_Words? RowOf(int code) => TableDataSystem.GetSingleMarked_Words(code) ?? TableDataSystem.GetSingleMarked_Words(UnknownCode);
 
     public static void ShowTipsByCodeType(int code) => ShowTipsByCodeID(code);
 

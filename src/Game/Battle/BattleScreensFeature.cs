@@ -12,6 +12,10 @@ internal sealed class BattleScreensFeature : GameFeature
         MainStageModel.BeforeBattle = FlyActionPoints;
         SoundSystem.ChooseRow = ChooseMusic(SoundSystem.ChooseRow);
         GameLauncher.BackKey = OnBackKey;
+        ApplicationEvent.Event_PutAside += static () =>
+        {
+            if (BattleManager.Mode != BattleMode.None && !GameLogic.IsHeld) UISystem.Show<BattlePauseUI>();
+        };
         Way(LobbyWay.StageDetail, static () => UISystem.Show<StageDetailUI>());
         Serves(ModuleName.Sweep, ModuleName.GetAllSkill);
     }

@@ -53,7 +53,7 @@ public sealed class DungeonReliveUI : BaseUI
     protected override void OnUpdate()
     {
         if (pauseTime) return;
-        time -= Clock.UnscaledDelta;
+        time -= GameLogic.CountdownDelta;
         if (time < 0) Answer(false);
         else reliveTime.SetText($"{(int)time}");
     }

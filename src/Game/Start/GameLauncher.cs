@@ -24,6 +24,7 @@ public sealed class GameLauncher : Component
 
     protected override void OnStarted()
     {
+        SceneObject.AddComponent<ApplicationEvent>();
         InitializeScreens();
         GameFeatures.Start();
         ModuleUnlockSystem.Initialize();

@@ -24,7 +24,7 @@ public sealed class MowGameScene : Component
 
     protected override void OnCreated()
     {
-        Clock.TimeScale = 1;
+        GameLogic.SetStopped(false);
         GameSceneLoader.InitializeServices();
         GameLauncher.InitializeScreens();
         GameFeatures.Start();

@@ -22,6 +22,15 @@ internal sealed class SurvivalFeature : GameFeature
         Panel<MowWeaponThreeSelectUI>(2100);
         SoundSystem.ChooseRow = ChooseMusic(SoundSystem.ChooseRow);
         GameLauncher.BackKey = OnBackKey(GameLauncher.BackKey);
+        ApplicationEvent.Event_PutAside += static () =>
+        {
+            if (UISystem.IsOpen<MowGameView>() && !MowInGameModel.IsGamePause) UISystem.Show<MowPauseView>();
+        };
+        // Whoever signs in next may be somebody else.
+        LoginModel.Event_NeedSignIn += static () =>
+        {
+            if (MowInGameModel.IsStartGame) MowManager.Instance.EndMowGame();
+        };
     }
 
     private static void Connect()

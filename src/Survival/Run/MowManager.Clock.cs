@@ -20,8 +20,6 @@ public sealed partial class MowManager
 
     protected override void OnUpdate()
     {
-        // A question over the paused run lets game time go on when it closes.
-        if (MowInGameModel.IsStartGame && MowInGameModel.IsGamePause && Clock.TimeScale > 0) Clock.TimeScale = 0;
         if (!MowInGameModel.IsClockRunning) return;
         data.GameTime.Value += Clock.Delta;
         if (TriggerRefreshCameraSize)

@@ -53,13 +53,13 @@ public sealed partial class MowManager : Component
     /// <summary>Stops the run. It isn't counted: the last call wins.</summary>
     public static void GamePause()
     {
-        Clock.TimeScale = 0;
+        GameLogic.SetStopped(true);
         MowInGameModel.IsGamePause = true;
     }
 
     public static void GamePlay()
     {
-        Clock.TimeScale = 1;
+        GameLogic.SetStopped(false);
         MowInGameModel.IsGamePause = false;
     }
 
@@ -123,7 +123,7 @@ public sealed partial class MowManager : Component
         }
         if (AssetSystem.Load<SceneObject>($"Mow_Ground_{id}") is not { } template)
         {
-            Debug.LogError($"There is no ground for chapter {id}");
+            Debug.LogError($"章节{id}没有地面");
             return;
         }
         simpleWorld.singleMapChunk = template;

@@ -26,6 +26,43 @@ public sealed class CompanionTests : BattleTest, ISoundOutput
         Assert.Contains(clip, heard);
     }
 
+    [Theory]
+    [InlineData(5030)]
+    [InlineData(5031)]
+    [InlineData(6007)]
+    public void A_companion_shoots_on_behind_every_door(int skill)
+    {
+        Load(1);
+        Hero.AddInitialSkill(skill);
+        var friend = Assert.Single(Hero.entityData.Babies);
+        var shots = 0;
+        BulletManager.Event_OnBulletSpawn += (shooter, _) => shots += shooter == friend ? 1 : 0;
+        foreach (var name in (string[])["Normal_S_1_1", "Normal_S_1_2"])
+        {
+            BattleManager.RoomGenerate.EnterRoom(new(name));
+            Hero.attackCtrl.Disabled = true;
+            shots = 0;
+            Run(6);
+            Assert.True(shots > 0 && friend.isVisible && friend.SceneObject.IsActiveInTree, name);
+            BattleManager.RoomGenerate.ExitRoom(BattleManager.RoomGenerate.CurrentRoom!);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_twin_is_offered_to_those_who_have_a_companion(bool hasCompanion)
+    {
+        const int Twins = 5077;
+        typeof(BattleModel).GetProperty(nameof(BattleModel.ChapterTableID))!.SetValue(null, TableDataSystem.GetSingleLevelUpSkillTableData(Twins)!.UnlockStage);
+        Hero.UpdateSelectableSkillList();
+        if (hasCompanion) Hero.AddSkill(5030);
+
+        var offered = Enumerable.Range(0, 300).Any(_ => Hero.GetSkillSelectList().Contains(Twins));
+
+        Assert.Equal(hasCompanion, offered);
+    }
+
     void ISoundOutput.Play(AudioSource source) { }
 
     void ISoundOutput.Stop(AudioSource source) { }

@@ -18,8 +18,9 @@ public sealed class EverySkillTests : BattleTest
     public void A_skill_acts_and_is_taken_back_without_a_trace()
     {
         Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
-        // One without skills of its own.
+        // One without skills of its own. A boss never ends the hero at once, who would get up stronger.
         var boss = Monster(4001, 0, 6);
+        boss.IsBoss = true;
         boss.entityData.ApplyAttributes("HPMax", 1_000_000);
         var friend = new SkillBase();
         friend.Install(Hero, TableDataSystem.GetSingleSkillTableData(5030)!);

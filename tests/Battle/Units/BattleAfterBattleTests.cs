@@ -79,11 +79,11 @@ public sealed class BattleAfterBattleTests : BattleTest
         .Where(static property => property.PropertyType.IsPrimitive && property.PropertyType != typeof(float) && property.Name != nameof(EntityBase.rvoAgentID))
         .Select(property => $"{property.Name} {property.GetValue(thing)}");
 
-    private static int Registered()
+    private static int Registered() => ((string[])["onUpdate", "onUpdateIgnoreTime", "onLateUpdate", "onFixedUpdate"]).Sum(static clock =>
     {
-        var list = Hidden(typeof(Updater), "onUpdate").GetValue(Updater.GetUpdater())!;
+        var list = Hidden(typeof(Updater), clock).GetValue(Updater.GetUpdater())!;
         return ((ICollection)Hidden(list.GetType(), "functions").GetValue(list)!).Count;
-    }
+    });
 
     private static FieldInfo Hidden(Type type, string field) => type.GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!;
 }

@@ -13,14 +13,17 @@ public sealed class QuestionTests : UITest
         UISystem.Initialize(static name => AssetSystem.Load<SceneObject>(name));
     }
 
-    // "a" asks, "$" asks for a price, "!" asks over what is open; "+" and "-" answer, "x" closes all panels. Then the answers and what is still open.
+    // "a" asks, "$" asks for a price, "!" asks over what is open; "+" and "-" answer, "x" closes all panels, "0" forgets all questions. Then
+    // the answers and what is still open.
     [Theory]
     [InlineData("a b + -", "a:yes b:no", "")]
     [InlineData("a $ b + +", "a:yes $:yes", "b")]
-    [InlineData("a b x", "a:no", "b")]
-    [InlineData("a b x + ", "a:no b:yes", "")]
+    [InlineData("a b x", "", "a")]
+    [InlineData("a b x + -", "a:yes b:no", "")]
     [InlineData("a ! b + + -", "!:yes a:yes b:no", "")]
-    [InlineData("again x x x", "again:no again:no again:no", "again")]
+    [InlineData("! a x + x +", "!:yes a:yes", "")]
+    [InlineData("again - x +", "again:no again:yes", "again")]
+    [InlineData("a b 0 c", "", "c")]
     public void Every_question_is_answered_once(string steps, string answers, string open)
     {
         foreach (var step in steps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -28,7 +31,8 @@ public sealed class QuestionTests : UITest
             if (step == "+") Press("confirmButton");
             else if (step == "-") Press("cancelButton");
             else if (step == "x") UISystem.HideAll();
-            else if (step == "!") UISystem.Show<ConfirmUI>()!.SetDisplayInfo("", step, yes => Answer(step, yes));
+            else if (step == "!") ConfirmUI.AskNow("", step, yes => Answer(step, yes), ConfirmUI.ButtonLayout.All, 1000202);
+            else if (step == "0") ConfirmUI.Forget();
             else Ask(step);
             Engine.StepFrames(3);
         }

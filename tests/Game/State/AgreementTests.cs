@@ -70,6 +70,7 @@ public sealed class AgreementTests : PlayTest
 
         NetworkSystem.Disconnect("another account");
         Until("the end of the line", () => NetworkSystem.IsClosed);
+        LocalSaveSystem.DeletePlatformUID();
         LoginModel.Initialize(() => LoginModel.Register(AccountPlatform.Guest, "somebody-else"));
         Until("the other role", () => UserInfoModel.RoleID != first && UserInfoModel.AvatarData != null);
         Settle();

@@ -1,3 +1,4 @@
+using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Game.Tests.Login;
 using Zelk.Objects;
@@ -12,11 +13,8 @@ public sealed class SurvivalRunTests : PlayTest
         PlayAsGuest();
         for (var run = 1; run <= 2; run++)
         {
-            UISystem.Get<HomeUI>()!.OnMowBtnClick();
-            Until("the way in", static () => MowChapterModel.IsChapterUnlocked(1000) && All<MowMainView>.First != null);
             var energy = UserInfoModel.ActionPoint;
-            TransformUtil.RecursiveFindChild(All<MowMainView>.First!.Transform, "startBtn")!.GetComponent<Zelk.Controls.Button>()!.OnClick.Invoke();
-            Until("the run", static () => UISystem.IsOpen<MowGameView>());
+            Begin();
             Assert.Equal(energy - 5, UserInfoModel.ActionPoint);
             Assert.False(UISystem.IsOpen<HomeUI>());
 
@@ -43,5 +41,30 @@ public sealed class SurvivalRunTests : PlayTest
             Until("the points", () => UserInfoModel.MowTalentPoint == 12 * run);
         }
         Assert.DoesNotContain(Log, static line => line.StartsWith('E'));
+    }
+
+    [Fact]
+    public void A_sign_in_that_is_needed_again_ends_the_run_and_the_next_one_begins()
+    {
+        PlayAsGuest();
+        Begin();
+        RefuseUntilAsked(() =>
+        {
+            Server.CutConnections();
+            Press<ConfirmUI>("confirmButton");
+        });
+        // Somebody else wants to play.
+        Press<ConfirmUI>("cancelButton");
+        PlayAsGuest();
+        Assert.Null(MowPlayer.Default);
+        Begin();
+    }
+
+    private void Begin()
+    {
+        UISystem.Get<HomeUI>()!.OnMowBtnClick();
+        Until("the way in", static () => MowChapterModel.IsChapterUnlocked(1000) && All<MowMainView>.First != null);
+        TransformUtil.RecursiveFindChild(All<MowMainView>.First!.Transform, "startBtn")!.GetComponent<Zelk.Controls.Button>()!.OnClick.Invoke();
+        Until("the run", static () => UISystem.IsOpen<MowGameView>());
     }
 }

@@ -3,10 +3,15 @@ namespace GameFramework;
 /// <summary>Does something at once.</summary>
 public sealed class ActionDelegate(Action? action, bool triggerActionWhenForceEnd = false) : ActionBase
 {
+    private float due;
+
+    internal override float DueEnd => due;
+
     internal void Set(Action? callback, bool always) => (action, triggerActionWhenForceEnd) = (callback, always);
 
     protected override void OnInit()
     {
+        due = ActionManager.Moment;
         // One that fails isn't tried again in every frame.
         try
         {

@@ -9,8 +9,8 @@ public sealed class SkillMovingPathDropItem : PauseObject, IContactListener
 
     private static readonly string[] elements = Enum.GetNames<Element>();
 
-    // Whoever falls here never leaves; each life of a unit has data of its own.
-    private readonly List<(EntityBase Unit, EntityData Life)> targetList = [];
+    // Whoever falls here never leaves.
+    private readonly List<EntityData> targetList = [];
     private SkillAloneBase skillAlone = null!;
     private float lifeTime;
     private float startTime;
@@ -38,9 +38,9 @@ public sealed class SkillMovingPathDropItem : PauseObject, IContactListener
     {
         for (var i = targetList.Count - 1; i >= 0; i--)
         {
-            var (unit, life) = targetList[i];
-            if (!unit.IsAlive() || !unit.SceneObject.IsActiveInTree || unit.entityData != life || unit.ShouldDie()) targetList.RemoveAt(i);
-            else foreach (var id in skillAlone.SkillAloneTableData.DeBuffs) unit.AddBuff(id, entity, 1);
+            var target = targetList[i];
+            if (!target.IsCurrent || target.entity.IsGone) targetList.RemoveAt(i);
+            else foreach (var id in skillAlone.SkillAloneTableData.DeBuffs) target.entity.AddBuff(id, entity, 1);
         }
         if (Updater.AliveTime - startTime <= lifeTime) return;
         DeInit();
@@ -49,12 +49,12 @@ public sealed class SkillMovingPathDropItem : PauseObject, IContactListener
 
     void IContactListener.OnContactBegan(Contact contact)
     {
-        if (UnitOf(contact) is { } unit && !GameLogic.IsSameTeam(entity, unit)) targetList.Add((unit, unit.entityData));
+        if (UnitOf(contact) is { } unit && !GameLogic.IsSameTeam(entity, unit)) targetList.Add(unit.entityData);
     }
 
     void IContactListener.OnContactEnded(Contact contact)
     {
-        if (UnitOf(contact) is { } unit) targetList.Remove((unit, unit.entityData));
+        if (UnitOf(contact) is { } unit) targetList.Remove(unit.entityData);
     }
 
     private static EntityBase? UnitOf(Contact contact) => Layer.IsUnit(contact.Other.SceneObject) ? contact.Other.SceneObject.GetComponent<EntityBase>() : null;

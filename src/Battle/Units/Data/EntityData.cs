@@ -12,6 +12,9 @@ public sealed partial class EntityData
 
     public EntityBase entity { get; private set; } = null!;
 
+    /// <summary>Its unit still lives the same life. Objects are used again, but each life has data of its own: remember that instead of the unit.</summary>
+    public bool IsCurrent => entity.IsAlive() && entity.entityData == this;
+
     public int unitID { get; private set; }
 
     public EntityAttributeData attribute { get; private set; } = null!;

@@ -24,7 +24,7 @@ internal sealed class RebornCountdown(Label text, ImageFillProgressBar ring)
     public bool HasEnded()
     {
         if (!IsRunning) return false;
-        left -= Clock.UnscaledDelta;
+        left -= GameLogic.CountdownDelta;
         ring.SetProgressInstant(Math.Max(0, left / Seconds));
         var seconds = (int)MathF.Ceiling(left);
         if (seconds == shown) return false;

@@ -3,7 +3,7 @@ using Zelk.Tweens;
 
 namespace GameFramework;
 
-/// <summary>Holds the game while a lost connection is made good.</summary>
+/// <summary>Lies over the game while a lost connection is made good.</summary>
 public sealed class ReconnectUI : BaseUI
 {
     private CanvasGroup canvasGroup = null!;
@@ -11,16 +11,11 @@ public sealed class ReconnectUI : BaseUI
 
     public override void OnShow()
     {
-        HoldPause();
         pulse?.Kill();
         canvasGroup.Alpha = 1;
         pulse = Tweening.To(() => canvasGroup.Alpha, value => canvasGroup.Alpha = value, 0.25f, 0.7f)
             .Ease(Ease.InOutSine).Repeat(-1, yoyo: true).Unscaled().For(this);
     }
 
-    public override void OnHide()
-    {
-        pulse?.Kill();
-        ReleasePause();
-    }
+    public override void OnHide() => pulse?.Kill();
 }

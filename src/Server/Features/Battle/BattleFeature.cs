@@ -73,8 +73,8 @@ internal sealed class BattleFeature : Feature
 
         if (left != last)
             CountKills(player, state, request.KillNum, request.KillMonsterRecords);
-        // By now the first room's gold has landed.
-        if (battle.ChapterId == 0)
+        // By now the first room's gold has landed long ago.
+        if (last == 0)
             player.TellAmount((int)Currency.Gold);
         battle.ChapterId = request.ChapterId;
         StageFeature.Reach(player, battle.Mode, battle.Stage, battle.SubStage, request.ChapterId);

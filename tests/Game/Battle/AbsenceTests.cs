@@ -1,0 +1,46 @@
+using GameFramework;
+using Zelk.Frames;
+using Zelk.Objects;
+using Zelk.Platform;
+
+namespace Zelk.Game.Tests.Battle;
+
+/// <summary>A battle that the player has put aside.</summary>
+public sealed class AbsenceTests : BattleScreenTest
+{
+    public AbsenceTests() => new SceneObject("Application").AddComponent<ApplicationEvent>();
+
+    [Fact]
+    public void A_battle_whose_window_is_minimised_waits_at_its_pause_menu()
+    {
+        Application.IsMinimised = true;
+        Engine.StepFrames(2);
+        var time = Clock.Time;
+        Engine.StepFrames(60);
+        Application.IsMinimised = false;
+        Engine.StepFrames(2);
+        Assert.True(UISystem.IsOpen<BattlePauseUI>() && GameLogic.Paused);
+        Assert.Equal(time, Clock.Time);
+
+        Tap("resumeButton");
+        Engine.StepFrames(2);
+        Assert.True(Clock.Time > time);
+    }
+
+    [Fact]
+    public void A_fallen_hero_can_be_revived_for_as_long_as_before()
+    {
+        UISystem.Show<BattleRebornUI>();
+        Engine.StepFrames(90);
+        var left = TextOf("BattleRebornUI", "countDownTimeText");
+        foreach (var isAway in (bool[])[true, false])
+        {
+            Application.IsMinimised = isAway;
+            GameLogic.SetAbsent(Absence.LineLost, !isAway);
+            Engine.StepFrames(600);
+            Assert.Equal(left, TextOf("BattleRebornUI", "countDownTimeText"));
+        }
+        GameLogic.SetAbsent(Absence.LineLost, false);
+        Await<BattleSettlementUI>();
+    }
+}
