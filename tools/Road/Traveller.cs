@@ -13,6 +13,7 @@ internal sealed class Traveller(int player, Session session, Notes notes, Plan? 
 {
     private const int LossesOfDay = 3;
     private const double Courage = 1.04;
+    private const int MostDaysOfRest = 5;
 
     private readonly Spender spender = new(session.Ask);
     private readonly SideWays sideWays = new(session);
@@ -30,6 +31,9 @@ internal sealed class Traveller(int player, Session session, Notes notes, Plan? 
 
     private bool IsOutOfEnergy => UserInfoModel.ActionPoint < GameConfig.GetEnterStageActionPointCost();
 
+    // In the end nothing grows any more.
+    private bool IsResting => UserInfoModel.BattlePower < notes.BeatenAt * Courage && notes.Day < notes.BeatenOn + MostDaysOfRest;
+
     /// <summary>Fights once, and does all that belongs to it.</summary>
     public Battle GoOn()
     {
@@ -44,7 +48,7 @@ internal sealed class Traveller(int player, Session session, Notes notes, Plan? 
         session.PlayUntil("the lobby", static () => Session.IsInLobby);
         session.CountGold();
         notes.Earn(goal, session.GoldEarned - earned, session.GoldSpent - spent);
-        if (!battle.IsWon && ++notes.Losses == LossesOfDay) notes.BeatenAt = battle.Power;
+        if (!battle.IsWon && ++notes.Losses == LossesOfDay) (notes.BeatenAt, notes.BeatenOn) = (battle.Power, notes.Day);
         return battle;
     }
 
@@ -52,7 +56,7 @@ internal sealed class Traveller(int player, Session session, Notes notes, Plan? 
     {
         spender.Spend();
         if (TableDataSystem.GetSingleMainTaskTableData(TaskModel.MainTaskID) is { Type: (int)ConditionType.BattleSweepNum1062 } task) Sweep(task.Condition.value);
-        while (notes.Losses >= LossesOfDay || IsOutOfEnergy || UserInfoModel.BattlePower < notes.BeatenAt * Courage || plan?.Allows(Goal, notes.Day) == false)
+        while (notes.Losses >= LossesOfDay || IsOutOfEnergy || IsResting || plan?.Allows(Goal, notes.Day) == false)
         {
             Sweep(int.MaxValue);
             Console.WriteLine($"Player {player}, {Means.Now(notes.Day).Tell()}");
