@@ -1,5 +1,4 @@
 using GameFramework;
-using Zelk.Game.Tests.Login;
 using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Battle;

@@ -1,7 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 using Google.Protobuf;
-using Zelk.Game.Tests.Login;
 using EquipType = Com.Zelk.Protocol.EquipType;
 using Slot = Zelk.Tables.EquipType;
 
