@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Assets;
 using Zelk.Controls;
 using Zelk.Objects;
 using Zelk.Platform;

@@ -1,6 +1,7 @@
 using Common.Util;
 using GameFramework;
 using Google.Protobuf;
+using Zelk.Assets;
 using Zelk.Controls;
 using Zelk.Desktop.Playing;
 using Zelk.Frames;

@@ -87,6 +87,16 @@ public class BattleTests : ServerTest
     }
 
     [Fact]
+    public async Task What_the_wheel_gives_is_in_the_bag_at_once()
+    {
+        var player = await Player();
+        await player.Ask<GMCommandResp>(new GMCommandReq { Command = "chapter openAllChapter " });
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 2, Hp = 99 });
+        Assert.Equal([Loot(12, 6)], (await player.Ask<BattleRouletteResp>(GameProtocolNumber.CmdBattleRouletteReq)).ItemList);
+        Assert.Equal(6, player.Pushed<ItemStuffUpdateNotify>().Item.Count);
+    }
+
+    [Fact]
     public async Task Kills_of_the_room_where_the_hero_falls_count()
     {
         var player = await Player();
