@@ -1,6 +1,5 @@
 using Com.Zelk.Protocol;
 using GameFramework;
-using Zelk.Game.Tests.Login;
 using BattleMode = GameFramework.BattleMode;
 
 namespace Zelk.Game.Tests.Dungeons;
