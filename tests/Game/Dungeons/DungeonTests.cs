@@ -6,6 +6,8 @@ namespace Zelk.Game.Tests.Dungeons;
 
 public sealed class DungeonTests : PlayTest
 {
+    protected override TimeProvider ServerClock { get; } = new PlayedClock();
+
     private static DungeonModel.ItemData Forge => DungeonModel.DungeonItems[0];
 
     [Fact]
