@@ -6,6 +6,7 @@ namespace GameFramework;
 public static class TipsUIManager
 {
     private const int UnknownCode = 1001;
+    private const int NoAnswerText = 1901000;
 
     private static BehaviourPool<TipsUICtrl>? pool;
 
@@ -17,10 +18,15 @@ public static class TipsUIManager
 
     public static void ShowTipsByTextID(int textID) => ShowByTextID(textID);
 
-    /// <summary>Says what a server's result code means. A broken line has a screen of its own.</summary>
+    /// <summary>Says what a server's result code means.</summary>
     public static void ShowTipsByCodeID(int code)
     {
-        if (code == NetworkSystem.NotAnswered) return;
+        if (code == NetworkSystem.NotAnswered)
+        {
+            // A broken line has a screen of its own.
+            if (NetworkSystem.IsOpen) ShowByTextID(NoAnswerText);
+            return;
+        }
         var row = TableDataSystem.GetSingleMarked_Words(code) ?? TableDataSystem.GetSingleMarked_Words(UnknownCode);
         if (row != null) ShowByTextID(row.TextID);
     }

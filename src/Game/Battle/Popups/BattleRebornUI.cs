@@ -142,12 +142,8 @@ public sealed class BattleRebornUI : BattlePopup
         {
             SetPaying(false);
             if (!isOpen) return;
-            if (!data.isSucceed)
-            {
-                // The player chooses again, without haste.
-                TipsUIManager.ShowTipsByCodeID(data.responseCode);
-                return;
-            }
+            // The player chooses again, without haste.
+            if (!data.isSucceed) return;
             use();
             hero.Reborn();
             Close();
