@@ -30,6 +30,8 @@ internal sealed class GameWindow(LookOptions options)
     /// <param name="start">Starts the game, once there is a window, and answers what ends with it.</param>
     public void Run(Func<IDisposable?> start)
     {
+        // What the start waits for has to go on here, too, and not beside the first frames.
+        MainThread.Claim();
         Open();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
@@ -79,6 +81,7 @@ internal sealed class GameWindow(LookOptions options)
         sound?.Update();
         DeviceResource.FreeUnused();
         PictureSender.Send();
+        PictureShelf.Tidy();
         var file = options.PictureOf(frame);
         // Between two pictures nobody looks.
         var isSeen = picture == null ? !Application.IsMinimised : file != null || options.WantsReport;

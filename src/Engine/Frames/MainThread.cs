@@ -15,7 +15,7 @@ public static class MainThread
     public static void Post(Action action) => Queue.Enqueue((static state => ((Action)state!)(), action));
 
     /// <summary>Makes the calling thread the main one.</summary>
-    internal static void Claim()
+    public static void Claim()
     {
         threadId = Environment.CurrentManagedThreadId;
         SynchronizationContext.SetSynchronizationContext(Context);

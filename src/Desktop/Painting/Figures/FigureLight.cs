@@ -28,10 +28,6 @@ internal readonly ref struct FigureLight
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Eight DirectOn(in Eight3 normal) => Share(Mad(Dot(normal, toSun), Eights.All(1 - WorldLook.SunCreep), Eights.All(WorldLook.SunCreep)));
 
-    /// <returns>How far above itself, in units, the surface finds the light that it would find if it were moved a little outwards.</returns>
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public Eight LiftOf(in Eight3 normal) => Eights.All(WorldLook.ShadowLift) * (toSun.Y / Max(Dot(normal, toSun), Eights.All(0.01f)) - Eight.One);
-
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Eight3 PaintOf(EightMesh mesh, int corner) => mesh.PaintOf(corner) * tint;
 

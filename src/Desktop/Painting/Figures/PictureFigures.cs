@@ -13,10 +13,8 @@ namespace Zelk.Desktop.Painting;
 /// <summary>Places the corners of all figures in the picture and lights them; then sorts the triangles between them by the strips they touch.</summary>
 internal sealed unsafe class PictureFigures(View view, FigureList figures, Store<Vector4> rows) : IStage
 {
-    /// <summary>How many numbers a corner has: its nearness, its colour in the shadow, what the sun adds, and its lift.</summary>
+    /// <summary>How many numbers a corner has: its nearness, its colour in the shadow, what the sun adds, and one that is not used.</summary>
     public const int CornerSize = 8;
-
-    private const int Lift = 7;
 
     /// <summary>How many numbers tell how a corner shines: its normal, the share of the sun's light, the strength, and its paint.</summary>
     public const int ShineSize = 8;
@@ -85,7 +83,7 @@ internal sealed unsafe class PictureFigures(View view, FigureList figures, Store
                 var direct = light.DirectOn(normal);
                 var paint = light.PaintOf(mesh, i);
                 var (shaded, sunlit) = light.On(mesh, i, paint, normal, direct, eye - at);
-                StoreTurned(corners.Start + corner * CornerSize, nearness, shaded.X, shaded.Y, shaded.Z, sunlit.X, sunlit.Y, sunlit.Z, light.LiftOf(normal));
+                StoreTurned(corners.Start + corner * CornerSize, nearness, shaded.X, shaded.Y, shaded.Z, sunlit.X, sunlit.Y, sunlit.Z, default);
                 if (!mesh.IsShiny) continue;
                 var strength = mesh.ShineOf(i);
                 StoreTurned(shines.Start + corner * ShineSize, normal.X, normal.Y, normal.Z, light.Unflashed(direct), strength, paint.X, paint.Y, paint.Z);
@@ -129,16 +127,16 @@ internal sealed unsafe class PictureFigures(View view, FigureList figures, Store
         // Fading models have no line.
         const float LeastOpacity = 0.99f;
         var outline = view.LineReach == 0 || opacity < LeastOpacity ? 0 : head[3].X * view.PixelsAUnit;
-        var shade = PixelCode.OfShade(head[1].W);
+        var shade = LineCode.OfShade(head[1].W);
         var cut = figure.IsCut ? new NearCut(this, view.MostNearness, figure.FirstCorner + figure.Mesh.Count) : default;
         Span<int> left = stackalloc int[4];
         var indices = figure.Mesh.Indices;
         for (var i = 0; i + 2 < indices.Length; i += 3)
         {
             var (a, b, c) = (figure.FirstCorner + indices[i], figure.FirstCorner + indices[i + 1], figure.FirstCorner + indices[i + 2]);
-            var line = outline == 0 ? 0 : shade | PixelCode.OfWidth(outline * Corners[a * CornerSize]);
+            var line = outline == 0 ? 0 : shade | LineCode.OfWidth(outline * Corners[a * CornerSize]);
             var gloss = figure.Mesh.Ripples ? Gloss.Water : figure.Mesh.IsShiny && IsNearSpot(a, b, c) ? Gloss.Spots : Gloss.None;
-            var surface = new Surface((short)(line | PixelCode.OfLift(Corners[a * CornerSize + Lift])), seen, gloss);
+            var surface = new Surface((byte)line, seen, gloss);
             if (!figure.IsCut)
             {
                 Add(heap, new(a, b, c, surface));

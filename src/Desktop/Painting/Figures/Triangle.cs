@@ -7,10 +7,10 @@ namespace Zelk.Desktop.Painting;
 /// <summary>Three corners by their numbers, against the clock as they are seen, and how what lies between them is painted.</summary>
 internal readonly record struct Triangle(int A, int B, int C, Surface Surface);
 
-/// <param name="Code">A <see cref="PixelCode"/>.</param>
+/// <param name="Line">A <see cref="LineCode"/>.</param>
 /// <param name="Seen">How many of sixteen pixels are seen; the others are holes.</param>
 /// <param name="Gloss">Whether light plays on it.</param>
-internal readonly record struct Surface(short Code, byte Seen, Gloss Gloss)
+internal readonly record struct Surface(byte Line, byte Seen, Gloss Gloss)
 {
     public const int AllSeen = 16;
 }

@@ -59,7 +59,7 @@ internal sealed unsafe class ColorPainter(View view, SunMap sun, PixelStore pixe
         // A step of the same length is smaller, the farther away it is.
         var least = Eights.All(WorldLook.LeastStep) * Max(nearness * nearness, Eights.All(1e-6f));
         var free = Eight.Zero;
-        for (var reach = PixelCode.LeastReach; reach <= view.LineReach; reach++)
+        for (var reach = LineCode.LeastReach; reach <= view.LineReach; reach++)
         {
             var here = strip.Nearness + at;
             Eight left = Vector256.Load(here - reach), right = Vector256.Load(here + reach);
@@ -74,12 +74,10 @@ internal sealed unsafe class ColorPainter(View view, SunMap sun, PixelStore pixe
                 Select(Vector256.GreaterThan(left, right), Eights.All(-reach), Eights.All(reach)),
                 Select(Vector256.GreaterThan(down, up), Eights.All(-reach * strip.Stride), Eights.All(reach * strip.Stride)));
             var nearest = Avx.ConvertToVector256Int32(toNearest + Steps);
-            var code = LookUp((int*)here, nearest) & Vector256.Create(PixelCode.Mask);
-            var hasLine = Vector256.GreaterThan(code & Vector256.Create(PixelCode.ShadeMask), EightInts.Zero);
-            var isWide = Vector256.GreaterThanOrEqual(code, Vector256.Create((reach - PixelCode.LeastReach) << PixelCode.ReachShift));
-            var drawn = stands & (hasLine & isWide).AsSingle();
+            var code = LookUp((int*)here, nearest) & Vector256.Create(LineCode.Mask);
+            var drawn = stands & Vector256.GreaterThan(code, Vector256.Create((reach - LineCode.LeastReach) << LineCode.ReachShift)).AsSingle();
             if (!IsAny(drawn)) continue;
-            var shade = Mad(Avx.ConvertToVector256Single((code & Vector256.Create(PixelCode.ShadeMask)) - EightInts.One), Eights.All(PixelCode.ShadeStep), Eights.All(WorldLook.LineShade));
+            var shade = Mad(Avx.ConvertToVector256Single((code & Vector256.Create(LineCode.ShadeMask)) - EightInts.One), Eights.All(LineCode.ShadeStep), Eights.All(WorldLook.LineShade));
             Eight red = LookUp(strip.Red + at, nearest), green = LookUp(strip.Green + at, nearest), blue = LookUp(strip.Blue + at, nearest);
             var line = Mad3(new(Upper(red) + Lower(red), Upper(green) + Lower(green), Upper(blue) + Lower(blue)), shade, Eight3.All(WorldLook.LineInk));
             color = Select3(drawn, line, color);

@@ -15,12 +15,12 @@ internal sealed unsafe class Strip(View view)
     public const int MixRows = (int)WorldLook.MixReach + 1;
 
     // Lines and smoothing look beyond the left and right end, too, and the last eight pixels may stand there.
-    private const int Side = PixelCode.MostReach + 15 & ~7;
+    private const int Side = LineCode.MostReach + 15 & ~7;
 
     private readonly Store<float> store = new();
     private int stride, top;
 
-    /// <summary>How near each pixel is, and in the lowest bits the <see cref="PixelCode"/> of what is there; 0 where nothing is.</summary>
+    /// <summary>How near each pixel is, and in the lowest bits the <see cref="LineCode"/> of what is there; 0 where nothing is.</summary>
     public float* Nearness { get; private set; }
 
     /// <summary>Red in the shadow, joined with the red that the sun adds.</summary>

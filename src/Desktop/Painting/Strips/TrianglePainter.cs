@@ -54,8 +54,8 @@ internal sealed unsafe class TrianglePainter(View view, PictureFigures figures, 
             var shines = figures.Shines;
             (shine, shineX, shineY) = slopes.Of(shines + first * PictureFigures.ShineSize, shines + second * PictureFigures.ShineSize, shines + third * PictureFigures.ShineSize, middle - a);
         }
-        var code = Vector256.Create((int)surface.Code);
-        var noCode = Vector256.Create(~PixelCode.Mask);
+        var line = Vector256.Create((int)surface.Line);
+        var noLine = Vector256.Create(~LineCode.Mask);
         var isWide = bounds.LastX - bounds.FirstX >= LeastWide;
         float* start = (float*)&now, slope = (float*)&alongX;
         for (var y = bounds.FirstY; y <= bounds.LastY; y++, now += alongY, shine += shineY, ab.Value += ab.AlongY, bc.Value += bc.AlongY, ca.Value += ca.AlongY)
@@ -80,7 +80,7 @@ internal sealed unsafe class TrianglePainter(View view, PictureFigures figures, 
                 if (surface.Seen < Surface.AllSeen) inside &= Vector256.LessThan(HolesAt(bounds.FirstX + x, y), All(surface.Seen));
                 if (!IsAny(inside)) continue;
                 var at = row + x;
-                Select(inside, ((nearness.AsInt32() & noCode) | code).AsSingle(), old).Store(strip.Nearness + at);
+                Select(inside, ((nearness.AsInt32() & noLine) | line).AsSingle(), old).Store(strip.Nearness + at);
                 Put(strip.Red + at, inside, steps, slope + 1, start + 1);
                 Put(strip.Green + at, inside, steps, slope + 2, start + 2);
                 Put(strip.Blue + at, inside, steps, slope + 3, start + 3);

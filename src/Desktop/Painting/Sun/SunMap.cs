@@ -18,7 +18,6 @@ internal sealed unsafe class SunMap(View view)
 
     private readonly Store<float> store = new();
     private Vector3 eye, sight, sightX, sightY;
-    private float liftPower;
 
     /// <summary>The height of what stands at each point; then how far light gets down there, softened along the rows.</summary>
     public float* Points { get; private set; }
@@ -33,10 +32,17 @@ internal sealed unsafe class SunMap(View view)
         Pairs = Points + Size;
         var toMap = view.ToShadows * Matrix4x4.CreateScale(ShadowSpace.Width, ShadowSpace.Height, 1);
         // Points have their numbers at their middles.
-        eye = Vector3.Transform(view.Eye + new Vector3(0, WorldLook.ShadowLift, 0), toMap) - new Vector3(0.5f, 0.5f, 0);
-        liftPower = -Vector3.TransformNormal(Vector3.UnitY, toMap).Z * PixelCode.LiftStep * WorldLook.ShadowPower;
+        eye = Vector3.Transform(view.Eye + Outwards() * WorldLook.ShadowLift, toMap) - new Vector3(0.5f, 0.5f, 0);
         sight = Vector3.TransformNormal(view.Sight.Start, toMap);
         (sightX, sightY) = (Vector3.TransformNormal(view.Sight.AlongX, toMap), Vector3.TransformNormal(view.Sight.AlongY, toMap));
+    }
+
+    /// <returns>Where most of what is seen faces: up in a battle, and in a portrait towards the eye.</returns>
+    private Vector3 Outwards()
+    {
+        const float LeastSteep = 0.5f;
+        var toEye = -Vector3.Normalize(view.Sight.Start + view.Sight.AlongX * (view.Width / 2f) + view.Sight.AlongY * (view.Height / 2f));
+        return toEye.Y > LeastSteep ? Vector3.UnitY : toEye;
     }
 
     /// <returns>The pixels of the map that a triangle may cover; its rim stays free.</returns>
@@ -63,8 +69,6 @@ internal sealed unsafe class SunMap(View view)
         above = Mad(Lower(above) - Upper(above), restX, Upper(above));
         // What lies below the map lies in the same light as its ground.
         var power = Max((Eight.One - depth) * All(WorldLook.ShadowPower), Eight.Zero);
-        var lift = Vector256.ShiftRightLogical(nearness.AsInt32() & Vector256.Create(PixelCode.LiftMask), PixelCode.LiftShift);
-        power = Mad(Avx.ConvertToVector256Single(lift), All(liftPower), power);
         return SmoothStep(WorldLook.LeastLight, 1, Mad(above - below, restY, below) * PowerOfTwo(power));
     }
 }
