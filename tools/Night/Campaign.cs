@@ -16,10 +16,7 @@ internal sealed record Note(int Chapter, int Runs, int Talents, int Points);
 internal static class Campaign
 {
     private const int Patience = 10;
-    private const int FramesPerSecond = 60;
-
-    // The clock stands while a boss is fought.
-    private const int SecondsForBosses = 240;
+    private const int Revivals = 1;
 
     private static readonly Weapons[] weapons = [Weapons.Arch, Weapons.Boomerang, Weapons.MagicWand];
 
@@ -35,35 +32,14 @@ internal static class Campaign
             while (!isWon && runs < Patience)
             {
                 purse.Spend();
-                (isWon, var gained) = Run(player, chapter);
-                gained = Math.Min(gained, chapter.ItemLimit - points);
+                var run = Run.Play(player, chapter, Revivals);
+                isWon = run.IsWon;
+                var gained = Math.Min(run.Points, chapter.ItemLimit - points);
                 points += gained;
                 purse.Points += gained;
                 runs++;
             }
             yield return new(chapter.ID, runs, purse.Learnt, points);
         }
-    }
-
-    private static (bool IsWon, int Points) Run(ScriptedPlayer player, MowChapterTableData chapter)
-    {
-        var data = MowManager.Data;
-        data.MowChapterIdSelect.Value = chapter.ID;
-        MowManager.Instance.StartMowGame();
-        Engine.StepFrames(1);
-        var hasRevival = true;
-        for (var frame = 0; frame < FramesPerSecond * (chapter.EndTime + SecondsForBosses) && !MowInGameModel.IsGameOver; frame++)
-        {
-            player.Steer();
-            Engine.StepFrames(1);
-            if (MowPlayer.Default is not { PlayerProp.HP: < 1 } hero) continue;
-            if (!hasRevival) break;
-            hasRevival = false;
-            hero.OnReborn();
-        }
-        var result = (data.GameTime.Value >= chapter.EndTime && MowPlayer.Default is { PlayerProp.HP: > 0 }, data.MowCoinCount.Value);
-        MowManager.Instance.EndMowGame();
-        Engine.StepFrames(2);
-        return result;
     }
 }
