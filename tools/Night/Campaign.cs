@@ -7,10 +7,11 @@ namespace Zelk.Night;
 
 /// <summary>What a chapter took.</summary>
 /// <param name="Chapter">Its row.</param>
+/// <param name="Weapon">What the hero held.</param>
 /// <param name="Runs">Until it was won or given up.</param>
 /// <param name="Talents">Learnt before the last run.</param>
 /// <param name="Points">Brought by all runs together.</param>
-internal sealed record Note(int Chapter, int Runs, int Talents, int Points);
+internal sealed record Note(int Chapter, Weapons Weapon, int Runs, int Talents, int Points);
 
 /// <summary>Somebody's way through all chapters, with one revival a run and all talents that they can afford.</summary>
 internal static class Campaign
@@ -18,12 +19,13 @@ internal static class Campaign
     private const int Patience = 10;
     private const int Revivals = 1;
 
-    private static readonly Weapons[] weapons = [Weapons.Arch, Weapons.Boomerang, Weapons.MagicWand];
+    public static IReadOnlyList<Weapons> Arms { get; } = [.. Enum.GetValues<Weapons>().Where(ToolsUtil.IsWeaponReady)];
 
     public static IEnumerable<Note> Play(int number)
     {
         Chance.Seed(number);
-        MowManager.Data.MowWeaponType.Value = (int)weapons[number % weapons.Length];
+        var weapon = Arms[number % Arms.Count];
+        MowManager.Data.MowWeaponType.Value = (int)weapon;
         var purse = new Purse();
         using var player = new ScriptedPlayer();
         foreach (var chapter in TableDataSystem.GetAllMowChapterTableData())
@@ -39,7 +41,7 @@ internal static class Campaign
                 purse.Points += gained;
                 runs++;
             }
-            yield return new(chapter.ID, runs, purse.Learnt, points);
+            yield return new(chapter.ID, weapon, runs, purse.Learnt, points);
         }
     }
 }

@@ -74,6 +74,26 @@ public sealed class SurvivalRunTests : PlayTest
     }
 
     [Fact]
+    public void Numbers_and_the_stick_can_be_switched_off_in_a_run()
+    {
+        PlayAsGuest();
+        Begin();
+        var stick = UISystem.Get<MowGameView>()!.SceneObject.FindChild("NotchScreenAdaptor/MoveJoy/Joy/panel/bg")!;
+        foreach (var isOn in (bool[])[false, true])
+        {
+            Press<MowGameView>("pauseBtn");
+            Press<MowPauseView>("settingsBtn");
+            foreach (var name in (string[])["damageToggle", "joyToggle"])
+                UISystem.Get<SettingsUI>()!.SceneObject.FindInTree(name + (isOn ? "On" : "Off"))!.GetComponent<ToggleButton>()!.IsOn = true;
+            Press<SettingsUI>("closeButton");
+            Press<MowPauseView>("backBtn");
+            Until("the stick", () => !MowInGameModel.IsGamePause && stick.IsActive == isOn);
+            MowManager.Data.CreateDamageText(7, default, false);
+            Assert.Equal(isOn, All<UIDamageText>.Running.Count > 0);
+        }
+    }
+
+    [Fact]
     public void The_first_lesson_lays_a_ring_of_light_around_the_hero()
     {
         PlayAsGuest();
