@@ -17,6 +17,9 @@ internal sealed class View
 
     public int Height { get; private set; }
 
+    /// <summary>The upper right one.</summary>
+    public Vector2 LastPixel => new(Width - 1, Height - 1);
+
     public Vector3 Eye { get; private set; }
 
     public Vector3 ToSun { get; private set; }

@@ -23,7 +23,9 @@ internal sealed unsafe class PictureFigures(View view, FigureList figures, Store
     private const float LeastArea = 1e-4f;
 
     // A triangle whose corners all lie farther from the light's spot has nothing of it.
-    private const float LeastCloseness = 0.7f;
+    private const float LeastCloseness = 0.8f;
+
+    private const float LeastGloss = 0.2f;
 
     private readonly Store<float> corners = new(), shines = new(), spots = new();
     private readonly Store<Vector2> places = new();
@@ -83,12 +85,20 @@ internal sealed unsafe class PictureFigures(View view, FigureList figures, Store
                 var direct = light.DirectOn(normal);
                 var paint = light.PaintOf(mesh, i);
                 var (shaded, sunlit) = light.On(mesh, i, paint, normal, direct, eye - at);
+                if (mesh.IsShiny)
+                {
+                    var strength = mesh.ShineOf(i);
+                    direct = light.Unflashed(direct);
+                    StoreTurned(shines.Start + corner * ShineSize, normal.X, normal.Y, normal.Z, direct, strength, paint.X, paint.Y, paint.Z);
+                    // Dull things have wide and soft spots, which look the same if they are only worked out at the corners.
+                    var closeness = Dot(normal, Normalize(Normalize(eye - at) + All(view.ToSun)));
+                    var isDull = Vector256.LessThan(strength, All(LeastGloss));
+                    Select(isDull, Eight.Zero, closeness).Store(spots.Start + corner);
+                    var spot = Select(isDull, GlossPainter.SpotOf(closeness, strength) * direct, Eight.Zero);
+                    shaded += All(new Vector3(1 - view.Shadow)) * spot;
+                    sunlit += All(new Vector3(view.Shadow)) * spot;
+                }
                 StoreTurned(corners.Start + corner * CornerSize, nearness, shaded.X, shaded.Y, shaded.Z, sunlit.X, sunlit.Y, sunlit.Z, default);
-                if (!mesh.IsShiny) continue;
-                var strength = mesh.ShineOf(i);
-                StoreTurned(shines.Start + corner * ShineSize, normal.X, normal.Y, normal.Z, light.Unflashed(direct), strength, paint.X, paint.Y, paint.Z);
-                var closeness = Dot(normal, Normalize(Normalize(eye - at) + All(view.ToSun)));
-                Select(Vector256.GreaterThan(strength, Eight.Zero), closeness, Eight.Zero).Store(spots.Start + corner);
             }
         }
     }
@@ -156,7 +166,7 @@ internal sealed unsafe class PictureFigures(View view, FigureList figures, Store
     {
         Vector2 a = places.Start[triangle.A], b = places.Start[triangle.B], c = places.Start[triangle.C];
         if (!((b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y) > LeastArea)) return;
-        var bounds = new PixelBounds(a, b, c, 0, view.Width, 0, view.Height);
+        var bounds = new PixelBounds(a, b, c, Vector2.Zero, view.LastPixel);
         if (bounds.IsEmpty) return;
         // Strips look a little beyond their own rows.
         var rim = Strip.RimOf(view);

@@ -1,6 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using Zelk.Desktop.World;
+using System.Runtime.Intrinsics;
 
 namespace Zelk.Desktop.Painting;
 
@@ -20,16 +20,27 @@ internal enum Gloss : byte { None, Spots, Water }
 /// <summary>The pixels whose middles may lie in a triangle.</summary>
 internal readonly struct PixelBounds
 {
-    public readonly int FirstX, LastX, FirstY, LastY;
+    private readonly Vector128<int> first, last;
 
+    /// <param name="from">The first pixel that counts: x and y.</param>
+    /// <param name="to">The last one.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public PixelBounds(Vector2 a, Vector2 b, Vector2 c, int firstX, int endX, int firstY, int endY)
+    public PixelBounds(Vector2 a, Vector2 b, Vector2 c, Vector2 from, Vector2 to)
     {
-        FirstX = Math.Max((int)MathF.Ceiling(Math.Min(a.X, Math.Min(b.X, c.X)) - 0.5f), firstX);
-        LastX = Math.Min((int)MathF.Floor(Math.Max(a.X, Math.Max(b.X, c.X)) - 0.5f), endX - 1);
-        FirstY = Math.Max((int)MathF.Ceiling(Math.Min(a.Y, Math.Min(b.Y, c.Y)) - 0.5f), firstY);
-        LastY = Math.Min((int)MathF.Floor(Math.Max(a.Y, Math.Max(b.Y, c.Y)) - 0.5f), endY - 1);
+        var half = new Vector2(0.5f);
+        var low = Vector2.MaxNative(Vector2.MinNative(a, Vector2.MinNative(b, c)) - half, from);
+        var high = Vector2.MinNative(Vector2.MaxNative(a, Vector2.MaxNative(b, c)) - half, to);
+        first = Vector128.ConvertToInt32Native(Vector128.Ceiling(low.AsVector128Unsafe()));
+        last = Vector128.ConvertToInt32Native(Vector128.Floor(high.AsVector128Unsafe()));
     }
+
+    public int FirstX => first[0];
+
+    public int FirstY => first[1];
+
+    public int LastX => last[0];
+
+    public int LastY => last[1];
 
     public bool IsEmpty => LastX < FirstX || LastY < FirstY;
 }

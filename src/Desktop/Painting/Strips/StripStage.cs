@@ -13,7 +13,7 @@ internal sealed class StripStage : IStage
     {
         this.view = view;
         strips = [.. Enumerable.Range(0, workers).Select(_ => new Strip(view))];
-        triangles = new(view, figures, new(view));
+        triangles = new(figures, new(view));
         colors = new(view, sun, pixels);
         edges = new(view, pixels);
         Pixels = pixels;

@@ -47,7 +47,7 @@ internal sealed unsafe class SunMap(View view)
 
     /// <returns>The pixels of the map that a triangle may cover; its rim stays free.</returns>
     public static PixelBounds BoundsOf(Vector2 a, Vector2 b, Vector2 c, int firstRow, int endRow) => new(a, b, c,
-        ShadowSpace.Rim, ShadowSpace.Width - ShadowSpace.Rim, Math.Max(firstRow, ShadowSpace.Rim), Math.Min(endRow, ShadowSpace.Height - ShadowSpace.Rim));
+        new(ShadowSpace.Rim, Math.Max(firstRow, ShadowSpace.Rim)), new(ShadowSpace.Width - ShadowSpace.Rim - 1, Math.Min(endRow, ShadowSpace.Height - ShadowSpace.Rim) - 1));
 
     /// <summary>The share of the sun's light that gets to eight pixels side by side.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
