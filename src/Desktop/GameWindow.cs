@@ -81,6 +81,7 @@ internal sealed class GameWindow(LookOptions options)
         sound?.Update();
         DeviceResource.FreeUnused();
         PictureSender.Send();
+        PictureShelf.Tidy();
         var file = options.PictureOf(frame);
         // Between two pictures nobody looks.
         var isSeen = picture == null ? !Application.IsMinimised : file != null || options.WantsReport;

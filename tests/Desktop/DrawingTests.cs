@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zelk.Canvases;
+using Zelk.Desktop.Drawing;
 using Zelk.Desktop.Looking;
 using Zelk.Graphics;
 using Zelk.Maths;
@@ -58,6 +59,31 @@ public class DrawingTests
         Assert.Equal([false, true, false, true], Column(steps[2]));
 
         static bool[] Column(Screen screen) => [.. Enumerable.Range(0, 4).Select(y => screen[1, y].G > 0.9f)];
+    }
+
+    [DrawingFact]
+    public void A_picture_that_nothing_showed_for_long_is_given_back_and_comes_again()
+    {
+        const int FramesAMinute = 60 * 60;
+        var picture = new Texture("Red", 1, 1) { File = static () => Picture.Encode([0xFF0000FF], 1, 1) };
+        RawImage shown = null!;
+        void Wait(int minutes)
+        {
+            Engine.StepFrames(minutes * FramesAMinute);
+            PictureShelf.Tidy();
+        }
+        var steps = Screen.Show(4, 4,
+            () => (shown = Show<RawImage>(4, 4)).Texture = picture,
+            () =>
+            {
+                shown.SceneObject.SetActive(false);
+                Wait(minutes: 4);
+                Assert.NotNull(picture.Handle);
+                Wait(minutes: 2);
+                Assert.Null(picture.Handle);
+                shown.SceneObject.SetActive(true);
+            });
+        Assert.All(steps, static screen => AssertClose(Red, screen[1, 1]));
     }
 
     [DrawingFact]

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Assets;
 using Zelk.Controls;
 using Zelk.Objects;
 using Zelk.Platform;
@@ -130,6 +131,17 @@ public abstract class PlayTest : IDisposable
         Until("the lobby", () => IsInLobby, pause: 10);
     }
 
+    /// <summary>Has the game server refuse every sign-in until the player is asked what to do.</summary>
+    protected void RefuseUntilAsked(Action signIn)
+    {
+        signIn();
+        Until("a question", () =>
+        {
+            Server.Switches.RefuseNext(GameProtocolNumber.CmdLoginReq, ErrorCode.UserNoLogin);
+            return UISystem.IsOpen<ConfirmUI>();
+        });
+    }
+
     /// <summary>Has the server do what a player would have to earn.</summary>
     protected void Earn(string command)
     {
@@ -141,7 +153,7 @@ public abstract class PlayTest : IDisposable
     private LocalServer StartServer(int port) =>
         LocalServer.Start(new()
         {
-            Port = port, DataFolder = Path.Combine(data.FullName, "server"), Seed = 1, AllowsDeveloperCommands = true, TakesPlayMoney = true,
+            Port = port, DataFolder = Path.Combine(data.FullName, "server"), MapFolder = Path.Combine(BuiltInAssets.Folder, "maps", "rooms"), Seed = 1, AllowsDeveloperCommands = true, TakesPlayMoney = true,
             Announcement = new("News", "The lanterns are lit."), Clock = ServerClock,
         });
 

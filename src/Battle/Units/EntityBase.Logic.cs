@@ -5,6 +5,12 @@ public abstract partial class EntityBase
 {
     private const int Double = 10000;
 
+    // Between two attacks in a row, whatever the frame rate. After a longer time they aren't in a row any more.
+    private const float AttackPause = 0.04f;
+    private const float LongestLag = 0.15f;
+
+    private float attackEnd = float.MinValue;
+
     public float attackAnimationTimer { get; private set; }
 
     public float attackAnimationTime { get; private set; }
@@ -15,11 +21,6 @@ public abstract partial class EntityBase
 
     /// <summary>Seconds since the last attack began.</summary>
     public float attackTimer { get; private set; }
-
-    // Between two attacks in a row, whatever the frame rate. After a longer time they aren't in a row any more.
-    private const float AttackPause = 0.04f;
-    private const float LongestLag = 0.15f;
-    private float attackEnd = float.MinValue;
 
     /// <summary>What is left of the pause before the attack that begins now, in seconds; below 0 when it begins late.</summary>
     public float AttackPauseLeft => Updater.AliveTime - attackEnd is < LongestLag and var passed ? AttackPause - passed : 0;

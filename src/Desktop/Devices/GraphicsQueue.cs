@@ -1,6 +1,6 @@
 namespace Zelk.Desktop.Devices;
 
-/// <summary>Has the graphics card, or the cores that stand in for it, begin with what it was told so far.</summary>
+/// <summary>Has the cores that stand in for a graphics card begin with what they were told so far.</summary>
 internal static unsafe class GraphicsQueue
 {
     // Without it everything is drawn all the same, only later.

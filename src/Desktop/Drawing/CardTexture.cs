@@ -8,8 +8,12 @@ namespace Zelk.Desktop.Drawing;
 /// <summary>A texture in the graphics card's memory: it is there when it is first drawn, and what changed since is sent again.</summary>
 internal sealed unsafe class CardTexture : DeviceResource
 {
+    // What was got ready for a screen still to come waits that much longer for it.
+    private const float SecondsAhead = 600;
+
     private readonly uint id;
     private int version;
+    private float shownAt = Clock.UnscaledTime + SecondsAhead;
 
     // What the card still lacks of a picture file.
     private PictureUpload? upload;
@@ -24,6 +28,7 @@ internal sealed unsafe class CardTexture : DeviceResource
             texture.Handle = known = texture.File != null ? LoadFile(texture) : new(LoadPixels(texture)) { version = texture.Version };
         if (known.upload != null) known.Send(texture, int.MaxValue);
         if (known.version != texture.Version) known.Update(texture);
+        known.shownAt = Clock.UnscaledTime;
         return known.id;
     }
 
@@ -42,10 +47,23 @@ internal sealed unsafe class CardTexture : DeviceResource
         {
             if (!file.IsReady) return true;
             texture.Handle = LoadFile(texture);
+            // Without a graphics card reserving room for a picture takes as long as sending it.
+            left -= texture.Width * texture.Height;
         }
         if (texture.Handle is not CardTexture { upload: not null } known) return false;
         left -= known.Send(texture, left);
         return known.upload != null;
+    }
+
+    /// <summary>Frees a picture that was last shown before some time.</summary>
+    /// <returns>Whether there is nothing left to free.</returns>
+    public static bool GiveBack(Graphics.Texture texture, float time)
+    {
+        if (texture.Handle is not CardTexture known) return true;
+        if (known.shownAt >= time) return false;
+        texture.Handle = null;
+        known.Dispose();
+        return true;
     }
 
     private static CardTexture LoadFile(Graphics.Texture texture)
@@ -61,6 +79,7 @@ internal sealed unsafe class CardTexture : DeviceResource
         SetLook(new Texture2D { Id = upload.Texture, Mipmaps = picture.Copies }, TextureFilter.Trilinear, texture.Repeats);
         const int MipmapBias = 0x4000, HalfStepLarger = -50;
         Rlgl.TextureParameters(upload.Texture, MipmapBias, HalfStepLarger);
+        PictureShelf.Add(texture);
         return new(upload.Texture) { upload = upload };
     }
 

@@ -16,6 +16,14 @@ internal sealed unsafe class EffectStore
     private bool isFlipped;
     private SoftWindow? window;
 
+    /// <summary>Compiles what the game's materials name now: in the middle of a frame it would hold that up.</summary>
+    public EffectStore()
+    {
+        foreach (var effect in (string[])["", "gray"])
+            foreach (var isSoft in (bool[])[false, true])
+                programs[(effect, isSoft)] = Load(effect, isSoft);
+    }
+
     private readonly record struct Program(uint Id, int ToClip, int Parameters, int IsAdditive, int IsFlipped, int Edges, int Depth);
 
     /// <param name="toClip">For all that is drawn from now on.</param>
@@ -57,11 +65,8 @@ internal sealed unsafe class EffectStore
         var paint = BuiltInAssets.Files.Read($"shaders/{(effect.Length == 0 ? "plain" : effect)}.frag");
         if (paint == null) EngineLog.Error($"There is no effect \"{effect}\"");
         byte[] fragment = [.. Encoding.ASCII.GetBytes("#version 330\n" + (isSoft ? "#define SOFT\n" : "")), .. Read("flat.frag"), .. paint ?? Read("plain.frag"), 0];
-        fixed (byte* vertexCode = (byte[])[.. Read("flat.vert"), 0], fragmentCode = fragment)
-        {
-            var id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
-            return new(id, Find(id, "toClip"), Find(id, "parameters"), Find(id, "isAdditive"), Find(id, "isFlipped"), Find(id, "edges"), Find(id, "depth"));
-        }
+        var id = ShaderCode.Compile([.. Read("flat.vert"), 0], fragment);
+        return new(id, Find(id, "toClip"), Find(id, "parameters"), Find(id, "isAdditive"), Find(id, "isFlipped"), Find(id, "edges"), Find(id, "depth"));
     }
 
     private static byte[] Read(string file) => BuiltInAssets.Files.Read("shaders/" + file) ?? throw new FileNotFoundException("There is no content file shaders/" + file);

@@ -19,6 +19,9 @@ internal sealed unsafe class PictureUpload(PictureFile.Decoded picture) : IDispo
     private static readonly delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> send =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)GraphicsLibrary.Find("glTexSubImage2D");
 
+    // Older cards can't be told all sizes at once. An answer has to be waited for, so only the first picture asks.
+    private static bool? canReserve;
+
     private int copy, row, sent;
 
     /// <summary>The card's number for the picture.</summary>
@@ -49,19 +52,25 @@ internal sealed unsafe class PictureUpload(PictureFile.Decoded picture) : IDispo
 
     public void Dispose() => picture.Dispose();
 
-    // Told all sizes at once, a card takes half the memory of one that hears of them one by one. Older ones can't be told: 0.
+    // Told all sizes at once, a card takes half the memory of one that hears of them one by one.
     private static uint Reserve(PictureFile.Decoded picture)
     {
-        if (makeName == null || reserve == null || measure == null || send == null) return 0;
+        if (makeName == null || reserve == null || measure == null || send == null || canReserve == false) return 0;
         uint texture;
         makeName(1, &texture);
         Rlgl.EnableTexture(texture);
         reserve(Flat, picture.Copies, ColoursOfBytes, picture.Width, picture.Height);
-        var width = 0;
-        measure(Flat, 0, Width, &width);
+        canReserve ??= HasWidth(picture.Width);
         Rlgl.DisableTexture();
-        if (width == picture.Width) return texture;
+        if (canReserve == true) return texture;
         Rlgl.UnloadTexture(texture);
         return 0;
+    }
+
+    private static bool HasWidth(int wanted)
+    {
+        var width = 0;
+        measure(Flat, 0, Width, &width);
+        return width == wanted;
     }
 }

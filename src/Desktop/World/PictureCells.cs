@@ -1,17 +1,17 @@
 using System.Numerics;
 using Raylib_cs;
+using Zelk.Desktop.Drawing;
 using Zelk.Graphics;
 
 namespace Zelk.Desktop.World;
 
 /// <summary>Parts a picture into cells, and marks those with models in them: only there is it worth to look for lines and rough edges.</summary>
-internal sealed unsafe class PictureCells
+internal sealed class PictureCells
 {
     private const int Size = 16;
 
-    private readonly uint array = Rlgl.LoadVertexArray();
-    private uint buffer;
-    private int capacity;
+    // A picture's cells are drawn in two parts.
+    private readonly CornerBuffers buffers = new(copies: 4);
     private bool[] isMarked = [];
     private Vertex[] corners = [];
     private Vector2 size;
@@ -63,10 +63,7 @@ internal sealed unsafe class PictureCells
                 first = end;
             }
         if (count == 0) return;
-        Rlgl.EnableVertexArray(array);
-        if (count > capacity) Grow();
-        fixed (Vertex* data = corners)
-            Rlgl.UpdateVertexBuffer(buffer, data, count * sizeof(Vertex), 0);
+        buffers.Send(corners.AsSpan(0, count));
         Rlgl.DrawVertexArray(0, count);
         Rlgl.DisableVertexArray();
     }
@@ -85,13 +82,5 @@ internal sealed unsafe class PictureCells
         if (corners.Length < count + 6) Array.Resize(ref corners, Math.Max(256, corners.Length * 2));
         foreach (var corner in (ReadOnlySpan<Vector2>)[min, new(max.X, min.Y), max, min, max, new(min.X, max.Y)])
             corners[count++] = new(new(corner / size * 2 - Vector2.One, 0), corner / size, 0xFFFFFFFF);
-    }
-
-    private void Grow()
-    {
-        if (buffer != 0) Rlgl.UnloadVertexBuffer(buffer);
-        capacity = corners.Length;
-        buffer = Rlgl.LoadVertexBuffer(null, capacity * sizeof(Vertex), true);
-        ScreenQuad.SetAttributes();
     }
 }

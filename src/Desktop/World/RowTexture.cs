@@ -11,18 +11,19 @@ internal sealed unsafe class RowTexture
 
     private const int Width = 1 << WidthPower;
 
-    private uint id;
-    private int height;
+    // The card may still read what was sent for the last picture, and some pictures have several cameras.
+    private const int Copies = 3;
+
+    private readonly uint[] textures = new uint[Copies];
+    private readonly int[] heights = new int[Copies];
+    private int current;
 
     public uint Send(ReadOnlySpan<Vector4> rows)
     {
         var lines = (rows.Length + Width - 1) / Width;
-        if (lines > height)
-        {
-            if (id != 0) Rlgl.UnloadTexture(id);
-            height = lines * 3 / 2 + 4;
-            id = Rlgl.LoadTexture(null, Width, height, PixelFormat.UncompressedR32G32B32A32, 1);
-        }
+        current = (current + 1) % Copies;
+        if (lines > heights[current]) Grow(lines * 3 / 2 + 4);
+        var id = textures[current];
         fixed (Vector4* data = rows)
         {
             if (lines > 1) Rlgl.UpdateTexture(id, 0, 0, Width, lines - 1, PixelFormat.UncompressedR32G32B32A32, data);
@@ -30,5 +31,12 @@ internal sealed unsafe class RowTexture
             if (lines > 0) Rlgl.UpdateTexture(id, 0, lines - 1, rows.Length - done, 1, PixelFormat.UncompressedR32G32B32A32, data + done);
         }
         return id;
+    }
+
+    private void Grow(int height)
+    {
+        if (heights[current] > 0) Rlgl.UnloadTexture(textures[current]);
+        heights[current] = height;
+        textures[current] = Rlgl.LoadTexture(null, Width, height, PixelFormat.UncompressedR32G32B32A32, 1);
     }
 }

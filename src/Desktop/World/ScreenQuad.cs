@@ -1,36 +1,23 @@
 using System.Numerics;
 using Raylib_cs;
+using Zelk.Desktop.Drawing;
 using Zelk.Graphics;
 
 namespace Zelk.Desktop.World;
 
 /// <summary>Two triangles over a whole picture, to work on what was drawn before.</summary>
-internal sealed unsafe class ScreenQuad
+internal sealed class ScreenQuad
 {
-    private readonly uint array;
+    private readonly CornerBuffers buffer = new(copies: 1);
 
     public ScreenQuad()
     {
-        array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
         ReadOnlySpan<Vector2> corners = [new(-1, -1), new(1, -1), new(1, 1), new(-1, -1), new(1, 1), new(-1, 1)];
-        var vertices = new Vertex[corners.Length];
+        Span<Vertex> vertices = stackalloc Vertex[corners.Length];
         for (var i = 0; i < vertices.Length; i++)
             vertices[i] = new(new(corners[i], 0), corners[i] / 2 + new Vector2(0.5f), 0xFFFFFFFF);
-        fixed (Vertex* data = vertices)
-            Rlgl.LoadVertexBuffer(data, vertices.Length * sizeof(Vertex), false);
-        SetAttributes();
+        buffer.Send(vertices);
         Rlgl.DisableVertexArray();
-    }
-
-    /// <summary>Says where "quad.vert" finds its numbers in the buffer that is bound.</summary>
-    public static void SetAttributes()
-    {
-        const int Float = 0x1406;
-        Rlgl.SetVertexAttribute(0, 3, Float, false, sizeof(Vertex), 0);
-        Rlgl.EnableVertexAttribute(0);
-        Rlgl.SetVertexAttribute(1, 2, Float, false, sizeof(Vertex), 12);
-        Rlgl.EnableVertexAttribute(1);
     }
 
     /// <param name="shader">Made with "quad.vert".</param>
@@ -39,7 +26,7 @@ internal sealed unsafe class ScreenQuad
     public void Draw(WorldShader shader, uint source, Vector4 parameters)
     {
         Use(shader, source, parameters);
-        Rlgl.EnableVertexArray(array);
+        buffer.Use();
         Rlgl.DrawVertexArray(0, 6);
         Rlgl.DisableVertexArray();
     }

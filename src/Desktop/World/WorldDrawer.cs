@@ -109,7 +109,8 @@ internal sealed class WorldDrawer
 
     private void StartPainting()
     {
-        GraphicsQueue.Start();
+        // A card begins by itself, and would have to be waited for.
+        if (!GraphicsCard.IsThere) GraphicsQueue.Start();
         waiting = 0;
     }
 

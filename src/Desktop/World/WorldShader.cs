@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text;
 using Raylib_cs;
 using Zelk.Assets;
+using Zelk.Desktop.Drawing;
 
 namespace Zelk.Desktop.World;
 
@@ -16,8 +17,7 @@ internal sealed unsafe class WorldShader
     /// <param name="traits">Names that the files ask for with "#ifdef".</param>
     public WorldShader(string vertex, string fragment, params string[] traits)
     {
-        fixed (byte* vertexCode = Read(vertex + ".vert"), fragmentCode = Read(fragment + ".frag"))
-            id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
+        id = ShaderCode.Compile(Read(vertex + ".vert"), Read(fragment + ".frag"));
 
         // The first line is the language's version and must stay the first.
         byte[] Read(string file)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zelk.Maths;
 
 /// <summary>The one source of random numbers of the game. The order of rolls is part of its rules, so tests seed it.</summary>
@@ -17,11 +15,4 @@ public static class Chance
 
     /// <summary>0 to 1, both included.</summary>
     public static float Value => random.Next(1 << 24) / (float)((1 << 24) - 1);
-
-    /// <summary>A point of the disc of radius 1, all equally likely.</summary>
-    public static Vector2 InsideCircle()
-    {
-        var (sin, cos) = MathF.SinCos(Value * MathF.Tau);
-        return new Vector2(cos, sin) * MathF.Sqrt(Value);
-    }
 }

@@ -11,11 +11,14 @@ public static partial class NetworkSystem
     // In the order of asking.
     private static readonly List<NetworkGameData> kept = [];
 
-    // From the end of a line until the player is back: what is asked for meanwhile waits its turn.
+    // Until the player is in the game, or back in it: what is asked for meanwhile waits its turn.
     private static bool isAway;
 
     /// <summary>Whether a request outlives the line: the player will be back, and no login asks for it anew.</summary>
     public static Func<GameProtocolNumber, bool> IsKept { get; set; } = static _ => false;
+
+    /// <summary>Whether a request is no part of the way into the game, and would only make it longer.</summary>
+    public static Func<GameProtocolNumber, bool> CanWait { get; set; } = static _ => false;
 
     /// <summary>The player is in the game, or back in it, and all state is known.</summary>
     public static void SendKept()
@@ -41,6 +44,14 @@ public static partial class NetworkSystem
         kept.Add(request);
     }
 
+    // What nobody would miss after a broken line ends with it.
+    private static NetworkGameData[] TakeUnmissed()
+    {
+        var requests = kept.FindAll(static request => !IsKept(request.reqCMD)).ToArray();
+        kept.RemoveAll(static request => !IsKept(request.reqCMD));
+        return requests;
+    }
+
     private static NetworkGameData[] TakeKept()
     {
         var requests = kept.ToArray();
@@ -51,6 +62,6 @@ public static partial class NetworkSystem
     private static void ForgetKept()
     {
         kept.Clear();
-        (isAway, IsKept) = (false, static _ => false);
+        (isAway, IsKept, CanWait) = (false, static _ => false, static _ => false);
     }
 }

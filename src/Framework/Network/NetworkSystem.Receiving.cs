@@ -108,9 +108,9 @@ public static partial class NetworkSystem
     // The server may still do what it hasn't answered, and only a new login tells.
     private static void GiveUpLost(float deltaTime)
     {
-        foreach (var pending in callbackDataList)
-            pending.waited += deltaTime;
-        // The oldest stands first, and a callback may send, or end the line.
+        // A slow server answers one after the other: the time of each begins when it is the next.
+        if (callbackDataList is [var next, ..]) next.waited += deltaTime;
+        // A callback may send, or end the line.
         while (callbackDataList is [{ waited: >= LongestWait } lost, ..])
         {
             if (EndsLine(lost))

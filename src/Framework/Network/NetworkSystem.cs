@@ -142,6 +142,11 @@ public static partial class NetworkSystem
             Keep(pending);
             return sequenceNumber;
         }
+        if (IsOpen && isAway && CanWait(reqCMD))
+        {
+            kept.Add(pending);
+            return sequenceNumber;
+        }
         if (!IsOpen)
         {
             logger.E("WebSocket未连接！:" + (webSocket?.State ?? GameSocketState.Closed));
@@ -167,6 +172,7 @@ public static partial class NetworkSystem
         // What the last connection left half-said must not run into this one.
         messageTool.Reset();
         ManuallyDisconnectReason = "";
+        isAway = true;
         (sendHeartbeatTimer, heartbeatTimeoutCount) = (0, 0);
         Updater.AddUpdate("NetworkSystem", Update, ignoreTimeScale: true);
         OnConnected.Raise();
@@ -175,7 +181,7 @@ public static partial class NetworkSystem
     private static void WebSocket_OnClose(int code, string reason)
     {
         Updater.RemoveUpdate("NetworkSystem", Update);
-        var unanswered = callbackDataList.ToArray();
+        NetworkGameData[] unanswered = [.. callbackDataList, .. TakeUnmissed()];
         callbackDataList.Clear();
         givenUp.Clear();
         isAway = true;

@@ -13,6 +13,9 @@ public abstract class BaseUI : BindableBehaviour
     /// <summary>The panel's name, which is also its object's and its template's.</summary>
     public string Name { get; internal set; } = "";
 
+    /// <summary>It stays at the screen's edge while others open and close.</summary>
+    public virtual bool IsBar => false;
+
     /// <summary>Once, right after the panel was cloned: wire buttons here.</summary>
     public virtual void OnCreate() { }
 

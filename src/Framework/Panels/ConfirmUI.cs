@@ -15,8 +15,8 @@ public class ConfirmUI : BaseUI
 
     private const string Loading = "LoadingUI";
 
-    // "Leave" and "Give up": their buttons are red.
-    private static readonly int[] GivingUp = [1000425, 1010081, 1051403];
+    // "Leave", "Give up" and "Begin anew": their buttons are red.
+    private static readonly int[] GivingUp = [1000425, 1010081, 1051403, 1900040];
 
     private static readonly LinkedList<Question> waiting = new();
 

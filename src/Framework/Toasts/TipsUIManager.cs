@@ -8,8 +8,14 @@ public static class TipsUIManager
     private const int UnknownCode = 1001;
 
     private static BehaviourPool<TipsUICtrl>? pool;
+    private static TipsUICtrl? rolling;
+    private static long rollingSince;
 
-    static TipsUIManager() => Statics.Register(typeof(TipsUIManager), static () => pool = null);
+    static TipsUIManager() => Statics.Register(typeof(TipsUIManager), static () => (pool, rolling) = (null, null), static () =>
+    {
+        UISystem.Event_UIShow += StayBehind;
+        UISystem.Event_UIHide += StayBehind;
+    });
 
     public static void Show(string text) => TakeToast()?.Init(text, Color.White);
 
@@ -20,10 +26,13 @@ public static class TipsUIManager
     /// <summary>Says what a server's result code means. A broken line has a screen of its own.</summary>
     public static void ShowTipsByCodeID(int code)
     {
-        if (code == NetworkSystem.NotAnswered) return;
-        var row = TableDataSystem.GetSingleMarked_Words(code) ?? TableDataSystem.GetSingleMarked_Words(UnknownCode);
-        if (row != null) ShowByTextID(row.TextID);
+        if (code != NetworkSystem.NotAnswered && RowOf(code) is { } row) ShowByTextID(row.TextID);
     }
+
+    /// <returns>Why the server has refused something.</returns>
+    public static string GetTextOfCode(int code) => RowOf(code) is { } row ? TextSystem.GetText(row.TextID) : $"{code}";
+
+    private static Marked_Words? RowOf(int code) => TableDataSystem.GetSingleMarked_Words(code) ?? TableDataSystem.GetSingleMarked_Words(UnknownCode);
 
     public static void ShowTipsByCodeType(int code) => ShowTipsByCodeID(code);
 
@@ -43,13 +52,21 @@ public static class TipsUIManager
         if (pool != null)
             foreach (var toast in pool.AllOutPoolInstance.ToArray())
                 Recycle(toast);
-        TakeToast()?.RollNumber(icon, format, current, delta);
+        (rolling, rollingSince) = (TakeToast(), Clock.Frame);
+        rolling?.RollNumber(icon, format, current, delta);
     }
 
     public static void Recycle(TipsUICtrl toast)
     {
+        if (toast == rolling) rolling = null;
         toast.Stop();
         pool?.RecycleInstance(toast);
+    }
+
+    // A number belongs to the screen on which it changed, unless that was the popup which is just closing.
+    private static void StayBehind(BaseUI panel)
+    {
+        if (rolling != null && rollingSince != Clock.Frame && !panel.IsBar && !UISystem.IsNews(panel)) Recycle(rolling);
     }
 
     private static TipsUICtrl? TakeToast()

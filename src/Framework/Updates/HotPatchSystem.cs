@@ -88,7 +88,7 @@ public static class HotPatchSystem
     /// <summary>Compares the local bundles with the server's; without an address the client does without bundles.</summary>
     public static void CheckToUpdate(string? baseUrl)
     {
-        agreedSize = 0;
+        if (baseAddress != baseUrl) agreedSize = 0;
         baseAddress = baseUrl ?? "";
         CheckToUpdate();
     }
@@ -125,10 +125,7 @@ public static class HotPatchSystem
     {
         foreach (var folder in new[] { NewFolder, LocalFolder })
             if (Directory.Exists(folder))
-            {
-                Directory.Delete(folder, recursive: true);
-                hasChanged = true;
-            }
+                Delete(folder);
     }
 
     public static void Clear()
@@ -139,6 +136,20 @@ public static class HotPatchSystem
         arrivedFiles.Clear();
         current = null;
         TotalSize = downloadedSize = 0;
+    }
+
+    private static void Delete(string folder)
+    {
+        hasChanged = true;
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            logger.E($"{folder} can't be deleted, and is left aside: {exception.Message}");
+            AssetSystem.IgnoresUpdates = true;
+        }
     }
 
     private static async Task Check(int thisRun)
@@ -157,8 +168,9 @@ public static class HotPatchSystem
             Compare(local, arrived, UpdateFileInfo.ReadList(serverVersionInfo));
             CurrentPhase = Phase.CompareVersion;
         }
-        catch (Exception exception) when (IsExpected(exception))
+        catch (Exception exception)
         {
+            // Whatever it was, the player is asked: nobody else goes on from here.
             if (thisRun != run) return;
             logger.E($"请求{ServerFolder + File_Version}出错：{exception.Message}");
             Clear();
@@ -226,7 +238,7 @@ public static class HotPatchSystem
             hasChanged = true;
             await Task.Run(Install);
         }
-        catch (Exception exception) when (IsExpected(exception))
+        catch (Exception exception)
         {
             if (thisRun != run) return;
             logger.E(exception.Message);
@@ -257,7 +269,7 @@ public static class HotPatchSystem
                 downloadedSize += file.fileSize;
                 logger.I($"更新AssetBundle文件:{file.fileName}成功 ");
             }
-            catch (Exception exception) when (IsExpected(exception))
+            catch (Exception exception)
             {
                 if (thisRun != run) return false;
                 logger.I($"资源{file.fileName}下载出错：{exception.Message},加入错误队列,准备重新下载");
@@ -296,6 +308,7 @@ public static class HotPatchSystem
         CurrentPhase = Phase.UpdateCompleted;
         if (hasChanged) AssetSystem.ReInitialize();
         hasChanged = false;
+        agreedSize = 0;
         logger.I("热更环节结束");
         Event_HotPatchFinished.Raise();
     }
@@ -306,7 +319,4 @@ public static class HotPatchSystem
         DataFolderFault.Closed => 1941002,
         _ => exception is InvalidDataException or FormatException ? 1941003 : 1941000,
     });
-
-    private static bool IsExpected(Exception exception) => exception is HttpRequestException or IOException or InvalidDataException
-        or FormatException or UnauthorizedAccessException or OperationCanceledException or InvalidOperationException or ArgumentException;
 }

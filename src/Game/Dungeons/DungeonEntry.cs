@@ -24,7 +24,7 @@ internal static class DungeonEntry
     }
 
     private static void ConfirmRestoreBattle() =>
-        ConfirmUI.Ask(TextSystem.GetText(1051400), TextSystem.GetText(1051401), ConfirmResumeBattle, ConfirmUI.ButtonLayout.All, 1051402, 1051403);
+        ConfirmUI.Ask(TextSystem.GetText(1051400), TextSystem.GetText(1051401), ConfirmResumeBattle, ConfirmUI.ButtonLayout.NoClose, 1051402, 1051403);
 
     private static void ConfirmResumeBattle(bool confirm)
     {

@@ -6,8 +6,8 @@ namespace GameFramework;
 /// <summary>Shows on what terms a dungeon can be entered now: locked, free, for a video, or for its price.</summary>
 internal static class DungeonEntryMarks
 {
-    private const string EnoughColor = "#522C16";
-    private const string ShortColor = "#A63032";
+    private const string EnoughColor = "#FFE9B8";
+    private const string ShortColor = "#FF8A7A";
 
     public static bool CanPay(DungeonModel.ItemData data) => data.LeftFreeCount > 0 || data.LeftAdCount > 0
         || data.DefaultTable is { } row && GameDataUtil.GetPropsCountByID(row.Tickets.id) >= row.Tickets.value;
@@ -19,7 +19,7 @@ internal static class DungeonEntryMarks
             mark.Transform.LocalScale = mark == shown ? Vector3.One : Vector3.Zero;
         if (shown != ticketObj || data.DefaultTable is not { } row) return;
         var owned = GameDataUtil.GetPropsCountByID(row.Tickets.id);
-        if (ticketObj.GetComponentInTree<Image>() is { } icon) icon.Sprite = SpriteAtlasSystem.GetProps(row.Tickets.id);
+        if (ticketObj.FindInTree("ticketIcon")?.GetComponent<Image>() is { } icon) icon.Sprite = SpriteAtlasSystem.GetProps(row.Tickets.id);
         if (ticketObj.GetComponentInTree<Label>() is not { } price) return;
         price.SetText($"{owned}/{row.Tickets.value}");
         price.Color = ColorUtil.ToColor(owned < row.Tickets.value ? ShortColor : EnoughColor);

@@ -17,6 +17,7 @@ internal sealed class DungeonsFeature : GameFeature
         Jump(ModuleName.SecretDaily, DungeonEntry.ShowList);
         OnPush<DungeonsInitNotify>(DungeonModel.Init);
         OnPush<DungeonsUpdateNotify>(DungeonModel.UpdateNotify);
+        Quiet(GameProtocolNumber.CmdDungeonsUncompletedBattleReq);
     }
 
     private static void Connect()

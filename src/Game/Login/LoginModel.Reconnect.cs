@@ -8,7 +8,6 @@ public static partial class LoginModel
 
     private static DisconnectReason disconnectedReason;
     private static int reconnectCount;
-    private static bool isRefused;
 
     /// <summary>A lost connection is being made good.</summary>
     public static bool IsReconnecting { get; private set; }
@@ -49,10 +48,9 @@ public static partial class LoginModel
         GameLogic.SetAbsent(Absence.LineLost, HasEnteredLobby);
         NetworkRequestingUI.Clear();
         StopWaiting();
-        if (isRefused)
+        if (refusal != 0)
         {
-            isRefused = false;
-            AskToSignIn();
+            SignInAgain();
             return;
         }
         switch (NetworkSystem.ManuallyDisconnectReason)
@@ -82,7 +80,7 @@ public static partial class LoginModel
             _ => (1010073, false),
         };
         disconnectedReason = DisconnectReason.None;
-        if (isFinal) AskNow(text, static _ => Application.Quit(), ConfirmUI.ButtonLayout.OnlyConfirm, 1010081);
+        if (isFinal) AskNow(TextSystem.GetText(text), static _ => Application.Quit(), ConfirmUI.ButtonLayout.OnlyConfirm, 1010081);
         else Tell(text, Reconnect);
     }
 }

@@ -105,12 +105,10 @@ public static partial class LoginModel
         BeginLoading(reply.Uuid, reply.RoleId);
     }));
 
-    // The choices come back, so that the player can try again or take another account.
     private static void Refuse(NetworkGameData data)
     {
         if (data.responseCode == NetworkSystem.NotAnswered) return;
-        TipsUIManager.ShowTipsByCodeID(data.responseCode);
-        isRefused = true;
+        refusal = data.responseCode;
         NetworkSystem.Disconnect("登录被拒绝");
     }
 
@@ -164,7 +162,7 @@ public static partial class LoginModel
         Logger.I("背包数据获取完毕");
         StopWaiting();
         // A server that opens the line and then says nothing has not taken the player back.
-        reconnectCount = 0;
+        (reconnectCount, hasRenewedToken) = (0, false);
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
         GameLogic.SetAbsent(Absence.LineLost, false);

@@ -43,11 +43,11 @@ public static partial class LoginModel
     }
 
     /// <summary>Signs in for the first time on this device and goes straight to the server the service names.</summary>
-    public static void Register(AccountPlatform platform, string uid)
+    public static void Register(AccountPlatform platform, string uid) => AskToReplace(uid, () =>
     {
         UsePlatform(platform, uid);
         GetToken(isRegistration: true);
-    }
+    });
 
     /// <summary>Has the host sign the player in with a store's account.</summary>
     public static void PlatformLogin(AccountPlatform platform)
@@ -138,6 +138,11 @@ public static partial class LoginModel
             if (isRegistration) CollectDataSystem.RecordRegister(AccountPlatform);
             else CollectDataSystem.RecordLogin();
             KeepAccount();
+            if (hasRenewedToken && !IsReconnecting && SelectedServerData?.serverInfoVo is { } chosen)
+            {
+                EnterGameServer(chosen);
+                return;
+            }
             if (!isRegistration && !isPassword || IsReconnecting || data.newServerInfo == null)
             {
                 GetServerList();

@@ -1,3 +1,4 @@
+using Com.Zelk.Protocol;
 using Zelk.Platform;
 
 namespace GameFramework;
@@ -24,7 +25,7 @@ public static partial class LoginModel
     {
         run++;
         StopWaiting();
-        (isListening, isRefused, isBinding) = (false, false, false);
+        (isListening, refusal, hasRenewedToken, isBinding) = (false, 0, false, false);
         accountLoginResponseData = null;
         (username, password, platformUID) = ("", "", "");
         (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount, disconnectedReason) = (false, false, false, 0, DisconnectReason.None);
@@ -66,12 +67,14 @@ public static partial class LoginModel
         if (isListening) return;
         isListening = true;
         NetworkSystem.IsKept = static request => HasEnteredLobby && !GameFeatures.RenewedRequests.Contains(request);
+        NetworkSystem.CanWait = static request => request != GameProtocolNumber.CmdHeartBeatReq && GameFeatures.QuietRequests.Contains(request);
         NetworkSystem.OnConnected += NetworkSystem_OnConnected;
         NetworkSystem.OnDisconnected += NetworkSystem_OnDisconnected;
         FirstAnswers.Event_Complete += RequestPack;
-        HotPatchSystem.Event_DownloadVersionError += error => AskForDownload(TextSystem.Format(1010079, error), 1010082);
-        HotPatchSystem.Event_DownloadError += () => AskForDownload(TextSystem.Format(1010079, HotPatchSystem.Fault), 1010082);
-        HotPatchSystem.Event_NeedPatch += size => AskForDownload(TextSystem.Format(1010078, TextUtil.ToByteKMB(size)), 1010080);
+        HotPatchSystem.Event_DownloadVersionError += static error => Tell(TextSystem.Format(1010079, error), GetExamineInfo);
+        HotPatchSystem.Event_DownloadError += static () => Tell(TextSystem.Format(1010079, HotPatchSystem.Fault), GetExamineInfo);
+        HotPatchSystem.Event_NeedPatch += AskForDownload;
+        HotPatchSystem.Event_DownloadStart += static () => Event_StepChanged.Raise(1900038);
         HotPatchSystem.Event_HotPatchFinished += EndExamination;
     }
 
@@ -98,9 +101,10 @@ public static partial class LoginModel
                 return;
             }
             Event_StepChanged.Raise(1900002);
+            var address = Array.Find(data.hotpatch, static entry => entry?.version == HostCallNative.GetAppVersion())?.url;
             // Updates have time limits and questions of their own.
             StopWaiting();
-            HotPatchSystem.CheckToUpdate(data.hotpatch.FirstOrDefault(entry => entry.version == HostCallNative.GetAppVersion())?.url);
+            HotPatchSystem.CheckToUpdate(address);
         });
     }
 
@@ -110,11 +114,11 @@ public static partial class LoginModel
         Take(() => examineFinishCallback?.Invoke());
     }
 
-    private static void AskForDownload(string text, int confirmText) => ConfirmUI.Ask("", text, confirm =>
+    private static void AskForDownload(long size) => ConfirmUI.Ask("", TextSystem.Format(1010078, TextUtil.ToByteKMB(size)), static confirm =>
     {
         if (confirm) HotPatchSystem.StartDownloadAssetBundles();
         else Application.Quit();
-    }, ConfirmUI.ButtonLayout.All, confirmText, 1010081);
+    }, ConfirmUI.ButtonLayout.All, 1010080, 1010081);
 
     // Who comes back from the store without the new version is asked again.
     private static void AskForNewVersion(string? address) => ConfirmUI.Ask("", TextSystem.GetText(1010083), _ =>
@@ -123,26 +127,30 @@ public static partial class LoginModel
         AskForNewVersion(address);
     }, ConfirmUI.ButtonLayout.OnlyConfirm, 1010080);
 
+    private static void Tell(int textID, Action again) => Tell(TextSystem.GetText(textID), again);
+
     /// <summary>Tells the player what went wrong. They may try again or leave the game.</summary>
-    private static void Tell(int textID, Action again)
+    private static void Tell(string text, Action again) => Tell(text, again, 1010081, Application.Quit);
+
+    private static void Tell(string text, Action again, int otherwiseText, Action otherwise)
     {
         // What was asked before the question is not heard any more.
         run++;
         StopWaiting();
-        AskNow(textID, isAgain =>
+        AskNow(text, isAgain =>
         {
             if (isAgain) again();
-            else Application.Quit();
-        }, ConfirmUI.ButtonLayout.NoClose, 1010082, 1010081);
+            else otherwise();
+        }, ConfirmUI.ButtonLayout.NoClose, 1010082, otherwiseText);
     }
 
     // Nothing else can be answered before.
-    private static void AskNow(int textID, ConfirmUI.ResultCallback callback, ConfirmUI.ButtonLayout layout, int confirmText, int cancelText = 0)
+    private static void AskNow(string text, ConfirmUI.ResultCallback callback, ConfirmUI.ButtonLayout layout, int confirmText, int cancelText = 0)
     {
         // Both lie above every question.
         Hide<LoadingUI>();
         NetworkRequestingUI.Clear();
-        ConfirmUI.AskNow("", TextSystem.GetText(textID), callback, layout, confirmText, cancelText);
+        ConfirmUI.AskNow("", text, callback, layout, confirmText, cancelText);
     }
 
     /// <summary>Gives the choices back to the player; whoever signs in then enters as for the first time.</summary>
@@ -150,7 +158,7 @@ public static partial class LoginModel
     {
         run++;
         StopWaiting();
-        (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount) = (false, false, false, 0);
+        (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount, hasRenewedToken) = (false, false, false, 0, false);
         NetworkSystem.DropKept();
         ConfirmUI.Forget();
         GameLogic.SetAbsent(Absence.LineLost, false);

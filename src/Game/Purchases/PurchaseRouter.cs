@@ -4,7 +4,7 @@ using Currency = Zelk.Tables.Currency;
 
 namespace GameFramework;
 
-/// <summary>The one way by which all offers are bought.</summary>
+/// <summary>How everything is bought that may cost star coins: packs, cards, funds, the season's pass, diamonds and heroes.</summary>
 public static class PurchaseRouter
 {
     private const int Coin = (int)Currency.Coin;
@@ -73,6 +73,6 @@ public static class PurchaseRouter
             _ => null,
         };
         if (request != null) NetworkSystem.Send(request, callback);
-        else if (data.buyType == RechargeBuyType.passport) NetworkSystem.Send(GameProtocolNumber.CmdBattlePassBuyReq);
+        else if (data.buyType == RechargeBuyType.passport) NetworkSystem.Send(GameProtocolNumber.CmdBattlePassBuyReq, callback: callback);
     }
 }

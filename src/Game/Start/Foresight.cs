@@ -11,7 +11,7 @@ public static class Foresight
     private static readonly string[] lobby =
         [nameof(NetworkRequestingUI), nameof(LoadingUI), nameof(HomeUI), nameof(MainUI), nameof(PlayerInfoHeadUI), nameof(PlayerInfoPropsUI), nameof(GuideUI), nameof(ConfirmUI)];
 
-    // Of what the lobby leads to, what would hold up a frame.
+    // Of what else the lobby leads to, what would hold up a frame.
     private static readonly string[] behindLobby =
         [nameof(EquipUI), nameof(WorldMapUI), nameof(CallUI), nameof(BagUI), nameof(VevozTreasuryUI), nameof(FirstRechargeUI), nameof(WelfareUI), nameof(TaskUI),
         "WorldMapSegment", nameof(PatrolBoxItem), nameof(TreasuryInnerMonthCardItem)];
@@ -23,6 +23,8 @@ public static class Foresight
     {
         await Wait.Until(static () => UISystem.IsOpen<LoginUI>());
         await Read(lobby);
+        // New players go from here into the first battle.
+        if (LocalSaveSystem.LoadUsername() == null) await Read(MapCreator.SceneNames(1));
         await Wait.Until(static () => MainStageModel.CurrentStageID > 0);
         AssetSystem.Load<SceneObject>($"Stage{MainStageModel.CurrentStageID:D2}");
         await Wait.Until(static () => UISystem.IsOpen<HomeUI>() && !NetworkSystem.IsAwaitingReply);
@@ -32,6 +34,7 @@ public static class Foresight
         if (CharacterModel.WeaponID is > 0 and var weapon) PreparePortrait($"weapon_{weapon}");
         AssetSystem.Load<SpriteAtlas>(TreasuryItem.Atlas);
         // Never in the middle of a fight.
+        await Read(MapCreator.SceneNames(MainStageModel.SelectedStageID), UISystem.IsOpen<HomeUI>);
         await Read(behindLobby, UISystem.IsOpen<HomeUI>);
     }
 
@@ -52,13 +55,13 @@ public static class Foresight
     }
 
     // One a frame, or whatever moves would stand still for a moment.
-    private static async Task Read(string[] panels, Func<bool>? isTime = null)
+    private static async Task Read(IEnumerable<string> templates, Func<bool>? isTime = null)
     {
-        foreach (var panel in panels)
+        foreach (var template in templates)
         {
             await Wait.NextFrame();
             if (isTime != null) await Wait.Until(isTime);
-            AssetSystem.Load<SceneObject>(panel);
+            AssetSystem.Load<SceneObject>(template);
         }
     }
 }

@@ -48,10 +48,12 @@ public static partial class MainStageModel
         Event_CompleteSubStage.RaiseWith((CurrentStageID, CurrentSubStageID), static (listener, place) => listener(place.CurrentStageID, place.CurrentSubStageID));
     }
 
-    /// <summary>A battle came as far as this room.</summary>
-    public static void UpdateAchievedChapterID(int chapterID)
+    /// <summary>A battle came as far as this room. The last one counts only once it is won.</summary>
+    public static void UpdateAchievedChapterID(int chapterID, bool isWon)
     {
-        if (Current.Played == Current.Unlocked) Current.AchievedChapterID = Math.Max(Current.AchievedChapterID, chapterID);
+        if (Current.Played is not { } played || played != Current.Unlocked) return;
+        if (!isWon && played.ChapterCount > 1 && chapterID == played.LastChapterID) chapterID = played.GetChapterID(played.ChapterCount - 2);
+        Current.AchievedChapterID = Math.Max(Current.AchievedChapterID, chapterID);
     }
 
     /// <summary>For testing: everything of this difficulty is open.</summary>

@@ -8,6 +8,12 @@ public static partial class MainStageModel
     private const float RetryAfter = 1;
     private const int MostTries = 3;
 
+    private const int ResumeTitle = 1051400;
+    private const int ResumeText = 1051401;
+    private const int ContinueText = 1051402;
+    private const int GiveUpText = 1051403;
+    private const int ResumeOrLoseText = 1051404;
+
     private static int difficultyDataGetCount;
 
     // Counts the logins; answers to an earlier one are not heard any more.
@@ -35,14 +41,19 @@ public static partial class MainStageModel
         if (UncompletedBattleData is not { } battle) return;
         if (confirm)
         {
-            if (battle.difficultyLevel is { } difficulty) CurrentDifficulty = difficulty;
-            Current.Selected = Current.Played = Current.Find(battle.stageID, battle.subStageID) ?? Current.Unlocked;
+            ReturnTo(battle);
             Battle?.Resume(battle);
             return;
         }
         Current.Played = Current.Unlocked;
         ClearUncompletedBattleData();
         NetworkSystem.SendCache(GameProtocolNumber.CmdAbandonLastBattleReq);
+    }
+
+    private static void ReturnTo(UncompletedBattleGameData battle)
+    {
+        if (battle.difficultyLevel is { } difficulty) CurrentDifficulty = difficulty;
+        Current.Selected = Current.Played = Current.Find(battle.stageID, battle.subStageID) ?? Current.Unlocked;
     }
 
     private static void RequestCurrentStage(int mode, int run, int attempt) =>
@@ -105,13 +116,41 @@ public static partial class MainStageModel
         });
     }
 
+    // There is no way to close it: either answer has its price, and its button says so.
+    private static void AskToResume(UncompletedBattleGameData battle)
+    {
+        var gathered = string.Join("  ", battle.collectedProps.Select(static item => $"<sprite name=\"props_{item.ItemId}\"> {item.ItemCount}"));
+        var question = gathered.Length > 0 ? TextSystem.Format(ResumeOrLoseText, battle.stageID, battle.subStageID, gathered) : TextSystem.GetText(ResumeText);
+        ConfirmUI.Ask(TextSystem.GetText(ResumeTitle), question, ConfirmResumeBattle, ConfirmUI.ButtonLayout.NoClose, ContinueText, GiveUpText);
+    }
+
+    private static SubStageGameData? StageOf(UncompletedBattleGameData battle) =>
+        difficulties[(int)(battle.difficultyLevel ?? CurrentDifficulty)].Find(battle.stageID, battle.subStageID);
+
+    // The game was ended between the last door and the result. The victory counts at once, its pay comes when the player is in the lobby.
+    private static void Conclude(UncompletedBattleGameData battle)
+    {
+        ReturnTo(battle);
+        ClearUncompletedBattleData();
+        CompleteSubStage();
+        NetworkSystem.Send(new EndBattleReq { IsWin = true, ItemList = { battle.collectedProps } }, static data =>
+        {
+            if (!data.isSucceed) return;
+            var reply = data.Message<EndBattleResp>();
+            UserInfoModel.SetLevelAndExp(reply.Lv, (int)reply.Exp);
+            Event_BattlePaid.Raise([.. reply.ItemList, .. reply.BattleBox]);
+        });
+    }
+
     private static void RequestUncompletedBattleCallback(NetworkGameData data)
     {
         if (data.isSucceed && !NetworkSystem.IsReconnected && !IsInBattle)
         {
             UncompletedBattleData = data.Message<UncompletedBattleResp>().Data is { } battle ? new(battle) : null;
-            if (UncompletedBattleData != null && Battle != null && !GuideSystem.LeadsBackIntoBattle)
-                ConfirmUI.Ask(TextSystem.GetText(1051400), TextSystem.GetText(1051401), ConfirmResumeBattle, ConfirmUI.ButtonLayout.All, 1051402, 1051403);
+            if (UncompletedBattleData is { } won && StageOf(won) is { } stage && won.IsWon(stage))
+                Conclude(won);
+            else if (UncompletedBattleData != null && Battle != null && !GuideSystem.LeadsBackIntoBattle)
+                AskToResume(UncompletedBattleData);
             else
                 Current.Played = Current.Unlocked;
         }

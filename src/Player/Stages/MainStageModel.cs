@@ -27,6 +27,9 @@ public static partial class MainStageModel
     /// <summary>The server has told everything about the stages that a login needs.</summary>
     public static event Action? Event_ProgressKnown;
 
+    /// <summary>A battle that was won before the game ended has brought this.</summary>
+    public static event Action<IReadOnlyList<ItemProtocol>>? Event_BattlePaid;
+
     /// <summary>Ends when the server has told the progress in all difficulties.</summary>
     public static TaskCompletionSource MainStageInitTcs { get; private set; } = new();
 
@@ -98,9 +101,11 @@ public static partial class MainStageModel
         return difficulties[chapter.Mode - 1].Unlocked is { } unlocked && unlocked.LastChapterTableDataID >= chapterTableID;
     }
 
-    /// <summary>Whether a sub-stage lies before the furthest one that is open.</summary>
-    public static bool IsSubStageCompleted(int stageID, int subStageID) =>
-        Current.Unlocked is { } unlocked && (stageID, subStageID).CompareTo((unlocked.StageID, unlocked.SubStageID)) < 0;
+    /// <summary>Whether a sub-stage was won: it lies before the furthest one that is open, or is the very last, behind which nothing opens.</summary>
+    public static bool IsSubStageCompleted(int stageID, int subStageID) => Current.Unlocked is { } unlocked
+        && (stageID, subStageID).CompareTo((unlocked.StageID, unlocked.SubStageID)) is var place && (place < 0 || (place == 0 && IsWonToTheEnd(unlocked)));
+
+    private static bool IsWonToTheEnd(SubStageGameData subStage) => subStage.ChapterCount > 1 && Current.AchievedChapterID >= subStage.LastChapterID;
 
     public static void SetDifficultyLevel(DifficultyLevel level)
     {

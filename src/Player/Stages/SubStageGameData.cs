@@ -29,6 +29,8 @@ public sealed class SubStageGameData(DifficultyLevel difficultyLevel, MainStageT
 
     public int LastChapterTableDataID => chapterDataList.Count == 0 ? 0 : chapterDataList[^1].ID;
 
+    public int LastChapterID => chapterDataList.Count == 0 ? 0 : chapterDataList[^1].ChapterID;
+
     /// <summary>The player has not come this far.</summary>
     public bool IsLocked => MainStageModel.GetUnlockedSubStageGameData(DifficultyLevel) is not { } unlocked || IsAfter(unlocked);
 

@@ -27,6 +27,10 @@ internal abstract class Feature
     /// <summary>The state that the client has to know after a login.</summary>
     public virtual IEnumerable<IMessage> Greet(Player player) => [];
 
+    /// <summary>Takes what a player gains of an item that does something at once, instead of lying in the bag.</summary>
+    /// <returns>False for every other item.</returns>
+    public virtual bool Take(Player player, Goods goods) => false;
+
     /// <summary>Hears all that any feature reports (<see cref="Player.Report"/>).</summary>
     public virtual void Hear(Player player, ConditionType type, int parameter, long amount)
     {

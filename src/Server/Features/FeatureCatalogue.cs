@@ -78,6 +78,15 @@ internal static class FeatureCatalogue
             feature.BeginDay(player, isNewWeek);
     }
 
+    /// <returns>Whether a feature has taken it.</returns>
+    public static bool Take(Player player, Goods goods)
+    {
+        foreach (var feature in features)
+            if (feature.Take(player, goods))
+                return true;
+        return false;
+    }
+
     public static void Hear(Player player, ConditionType type, int parameter, long amount)
     {
         foreach (var feature in features)

@@ -1,9 +1,8 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Server.Features;
 using Zelk.Server.Features.Equipment;
 using Zelk.Server.Features.Items;
-using Zelk.Server.Features.Profile;
-using Zelk.Server.Features.Vip;
 using Zelk.Tables;
 using ItemType = Zelk.Tables.ItemType;
 
@@ -73,14 +72,7 @@ internal sealed partial class Player
             case ItemType.Energy:
                 GainEnergy(count);
                 break;
-            case ItemType.Currency when item == Features.Season.SeasonPass.Feather:
-                Features.Season.SeasonPass.Gain(this, count);
-                break;
-            case ItemType.Head or ItemType.HeadFrame:
-                Avatars.Give(this, TableDataSystem.GetAllAvatarTableData().FirstOrDefault(avatar => avatar.ItemID == item));
-                break;
-            case ItemType.Currency when item == (int)Currency.VIPExp:
-                VipFeature.Gain(this, count);
+            case var _ when FeatureCatalogue.Take(this, goods):
                 break;
             default:
                 var held = CountOf(item);

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Net.WebSockets;
 using Com.Zelk.Protocol;
+using Microsoft.Data.Sqlite;
 using Zelk.Protocol;
 using Zelk.Server.Accounts;
 using Zelk.Server.Features;
@@ -19,6 +20,10 @@ internal sealed class GameServer(
     private const int FewStrangers = 32;
     private const int MostStrangers = 1000;
     private const long LongestLoginMs = 10_000;
+
+    // What the database says of a disk, and the code by which players read it. Nothing else answers with that.
+    private const int NoSpace = 13;
+    private const ErrorCode DiskIsFull = (ErrorCode)90001;
 
     private readonly ConcurrentDictionary<Connection, bool> connections = [];
     private readonly ConcurrentDictionary<GameProtocolNumber, bool> unanswered = [];
@@ -80,8 +85,8 @@ internal sealed class GameServer(
         }
         if (switches.TakeRefusal(request.cmd, out var code))
             connection.Reply(request, code);
-        else if (!Guard(connection, () => Answer(connection, request)))
-            connection.Reply(request, ErrorCode.RequestParamError);
+        else if (Guard(connection, () => Answer(connection, request)) is var fault and not ErrorCode.NoError)
+            connection.Reply(request, fault);
     }
 
     /// <summary>Ends the game of a role for a reason that the client shows.</summary>
@@ -207,7 +212,7 @@ internal sealed class GameServer(
         connection.Player = player;
         Connection? former = null;
         // The login is answered already: a client that got nothing after it would wait for ever.
-        if (!Guard(connection, () => former = player.Enter(connection, isRelogin)))
+        if (ErrorCode.NoError != Guard(connection, () => former = player.Enter(connection, isRelogin)))
             connection.Close();
         if (former == null || former == connection)
             return;
@@ -225,17 +230,17 @@ internal sealed class GameServer(
     }
 
     // A fault in one request must not take the connection with it.
-    private bool Guard(Connection connection, Action work)
+    private ErrorCode Guard(Connection connection, Action work)
     {
         try
         {
             work();
-            return true;
+            return ErrorCode.NoError;
         }
         catch (Exception exception)
         {
             options.Log($"Role {connection.Player?.RoleId ?? 0}: {exception}");
-            return false;
+            return exception is SqliteException { SqliteErrorCode: NoSpace } ? DiskIsFull : ErrorCode.RequestParamError;
         }
     }
 }

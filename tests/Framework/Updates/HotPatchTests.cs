@@ -119,6 +119,14 @@ public sealed class HotPatchTests : GameTest
     }
 
     [Fact]
+    public void An_address_that_is_none_ends_in_a_question()
+    {
+        Assert.Equal("finished", Update());
+        foreach (var wrong in (string[])["file:///etc/", "nowhere", "http://["])
+            Assert.Equal("failed", Update(() => HotPatchSystem.CheckToUpdate(wrong)));
+    }
+
+    [Fact]
     public void What_has_arrived_is_neither_asked_for_nor_downloaded_again()
     {
         files.Remove("signs.zip", out var signs);

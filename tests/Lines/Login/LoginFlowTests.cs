@@ -69,6 +69,21 @@ public sealed class LoginFlowTests : PlayTest
         Assert.Equal(AccountPlatform.Google, LoginModel.AccountPlatform);
     }
 
+    [Fact]
+    public void Only_what_the_lobby_needs_stands_between_a_slow_server_and_the_lobby()
+    {
+        PlayAsGuest();
+        Start();
+        Press<AnnouncementUI>("closeButton");
+        var (early, late) = (new HashSet<GameProtocolNumber>(), new HashSet<GameProtocolNumber>());
+        NetworkSystem.OnBeforeSend += (request, _) => (IsInLobby ? late : early).Add(request);
+        Press<LoginUI>("startGameButton");
+        Until("the lobby and its badges", () => IsInLobby && !NetworkSystem.IsAwaitingReply);
+        Assert.Equal([GameProtocolNumber.CmdLoginReq, GameProtocolNumber.CmdCurrentChapterReq, GameProtocolNumber.CmdAllRewardChapterReq,
+            GameProtocolNumber.CmdUncompletedBattleReq, GameProtocolNumber.CmdPropsPackReq], early);
+        Assert.Contains(GameProtocolNumber.CmdShopItemsReq, late);
+    }
+
     [Theory]
     [InlineData(GameProtocolNumber.CmdLoginReq)]
     [InlineData(GameProtocolNumber.CmdCreateRoleReq)]
@@ -87,23 +102,46 @@ public sealed class LoginFlowTests : PlayTest
     }
 
     [Fact]
-    public void A_refused_login_shows_the_choices_again()
+    public void An_old_token_is_renewed_and_leads_to_the_same_hero()
     {
-        Server.Switches.RefuseNext(GameProtocolNumber.CmdLoginReq, ErrorCode.UserNoLogin);
-        Press<LoginUI>("guestButton");
-        Until("the choices", () => Find<LoginUI>("guestButton")() == null);
         PlayAsGuest();
-    }
+        var role = UserInfoModel.RoleID;
+        Start();
+        Press<AnnouncementUI>("closeButton");
+        // Tokens end with the server; the player still looks at its list.
+        StopServer();
+        StartServerAgain();
+        Press<LoginUI>("startGameButton");
+        Until("the lobby", () => IsInLobby);
+        Assert.Equal(role, UserInfoModel.RoleID);
 
-    [Fact]
-    public void A_login_refused_on_the_way_back_leads_into_the_lobby_again()
-    {
-        PlayAsGuest();
         Server.Switches.RefuseNext(GameProtocolNumber.CmdLoginReq, ErrorCode.UserNoLogin);
         Server.CutConnections();
         Press<ConfirmUI>("confirmButton");
+        Until("the game", () => !UISystem.IsOpen<ReconnectUI>() && NetworkSystem.IsOpen);
+        Assert.True(IsInLobby);
+    }
+
+    [Fact]
+    public void A_known_account_that_stays_refused_may_try_again_and_is_not_replaced_unasked()
+    {
         PlayAsGuest();
-        Assert.False(UISystem.IsOpen<ReconnectUI>());
+        var (role, identity) = (UserInfoModel.RoleID, LocalSaveSystem.LoadPlatformUID());
+        Start();
+        Press<AnnouncementUI>("closeButton");
+        RefuseUntilAsked(() => Press<LoginUI>("startGameButton"));
+        RefuseUntilAsked(() => Press<ConfirmUI>("confirmButton"));
+        Press<ConfirmUI>("cancelButton");
+
+        // Another identity than the one that is known here.
+        Preferences.Set("InstallId", "another");
+        Press<LoginUI>("guestButton");
+        Until("a question", () => UISystem.IsOpen<ConfirmUI>());
+        AssertReads(1900039);
+        Press<ConfirmUI>("cancelButton");
+        Press<LoginUI>("startGameButton");
+        Until("the lobby", () => IsInLobby);
+        Assert.Equal((role, identity), (UserInfoModel.RoleID, LocalSaveSystem.LoadPlatformUID()));
     }
 
     [Fact]
@@ -116,9 +154,12 @@ public sealed class LoginFlowTests : PlayTest
             await other.SignIn();
             await other.EnterGame();
         }).Wait();
-        Server.Switches.RefuseNext(GameProtocolNumber.CmdLoginReq, ErrorCode.UserNoLogin);
-        Server.CutConnections();
-        Press<ConfirmUI>("confirmButton");
+        RefuseUntilAsked(() =>
+        {
+            Server.CutConnections();
+            Press<ConfirmUI>("confirmButton");
+        });
+        Press<ConfirmUI>("cancelButton");
         Until("the choices", () => Find<LoginUI>("guestButton")() != null);
 
         var lists = 0;
@@ -141,12 +182,15 @@ public sealed class LoginFlowTests : PlayTest
 
         // The token still comes; the server list has to wait for its service.
         var address = LoginService.Address;
-        Server.Switches.RefuseNext(GameProtocolNumber.CmdLoginReq, ErrorCode.UserNoLogin);
-        LoginModel.Login(name, password);
-        LoginService.Address = "http://127.0.0.1:1";
-        Until("the way in", () => Find<LoginUI>("guestButton")() == null);
-        Until("the choices", () => Find<LoginUI>("guestButton")() != null);
+        RefuseUntilAsked(() =>
+        {
+            LoginModel.Login(name, password);
+            LoginService.Address = "http://127.0.0.1:1";
+        });
         LoginService.Address = address;
+        RefuseUntilAsked(() => Press<ConfirmUI>("confirmButton"));
+        Press<ConfirmUI>("cancelButton");
+        Until("the choices", () => Find<LoginUI>("guestButton")() != null);
         var frames = 0;
         Until("the list", () => frames++ > 200);
         Assert.NotNull(Find<LoginUI>("guestButton")());

@@ -57,6 +57,15 @@ public sealed class SpoiltAnswerTests : PlayTest
         GetIn();
     }
 
+    [Theory]
+    [InlineData("""[null]""")]
+    [InlineData("""[{"version":"1.0.0","url":"file:///etc/"}]""")]
+    public void Updates_that_lead_nowhere_keep_nobody_out(string updates)
+    {
+        proxy!.Replace("check", $$"""{"code":0,"msg":"","data":{"minVersion":"1.0.0","hotpatch":{{updates}} } }""");
+        GetIn();
+    }
+
     [Fact]
     public void Without_the_order_service_only_the_shop_is_closed()
     {

@@ -15,7 +15,7 @@ public sealed class ProgressTests : GameTest
             """, """ "DropItem":[] """);
         Table("MainStageChapterTableData", """
             [{"ID":11,"StageID":1,"SubStageID":1,"ChapterID":1,"Mode":1},{"ID":12,"StageID":1,"SubStageID":1,"ChapterID":2,"Mode":1},{"ID":13,"StageID":1,"SubStageID":2,"ChapterID":3,"Mode":1},
-            {"ID":14,"StageID":2,"SubStageID":1,"ChapterID":4,"Mode":1},{"ID":1011,"StageID":1,"SubStageID":1,"ChapterID":1,"Mode":2},
+            {"ID":14,"StageID":2,"SubStageID":1,"ChapterID":4,"Mode":1},{"ID":15,"StageID":2,"SubStageID":1,"ChapterID":5,"Mode":1},{"ID":1011,"StageID":1,"SubStageID":1,"ChapterID":1,"Mode":2},
             {"ID":1012,"StageID":1,"SubStageID":2,"ChapterID":2,"Mode":2},{"ID":2011,"StageID":1,"SubStageID":1,"ChapterID":1,"Mode":3}]
             """);
         Table("ModuleUnlockTableData", """
@@ -59,6 +59,20 @@ public sealed class ProgressTests : GameTest
         Assert.False(MainStageModel.UnlockNewSubStage);
         Assert.Equal([ModuleName.MainStageHard, ModuleName.Task], opened);
         Assert.True(MainStageModel.IsSubStageCompleted(1, 9));
+    }
+
+    [Fact]
+    public void The_very_last_sub_stage_is_completed_once_its_last_room_is_won()
+    {
+        const int LastRoom = 5;
+        Reach(DifficultyLevel.Normal, 2, 1);
+
+        MainStageModel.UpdateAchievedChapterID(LastRoom, isWon: false);
+        Assert.False(MainStageModel.IsSubStageCompleted(2, 1));
+
+        MainStageModel.UpdateAchievedChapterID(LastRoom, isWon: true);
+        MainStageModel.CompleteSubStage();
+        Assert.True(MainStageModel.IsSubStageCompleted(2, 1));
     }
 
     [Theory]

@@ -73,7 +73,7 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
     {
         if (Unit.rvoAgentID <= 0) return;
         var speed = (float)Unit.entityData.attribute.MoveSpeed.Value;
-        var way = Normalise((point - Unit.Position) with { Y = 0 }) * speed;
+        var way = MathUtil.Normalise((point - Unit.Position) with { Y = 0 }) * speed;
         var angle = GameLogic.Random(0f, MathF.Tau);
         var shake = MathF.Sqrt(GameLogic.Random(0f, 1f)) * Jitter;
         Simulator.Instance.setAgentMaxSpeed(Unit.rvoAgentID, speed);

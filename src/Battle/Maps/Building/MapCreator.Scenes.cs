@@ -39,7 +39,7 @@ public static partial class MapCreator
         await Scenes.LoadAdditive(name);
         if (FindControl(name) is not { } control)
         {
-            Debug.LogError($"The scene {name} has no RoomControl");
+            Debug.LogError($"场景{name}中没有RoomControl");
             return null;
         }
         control.SceneObject.SetActive(false);
@@ -51,10 +51,13 @@ public static partial class MapCreator
     public static void UnloadRoomScene()
     {
         if (roomCacheDict.Count == 0) return;
-        foreach (var letter in Room.RoomSizeStringDict.Values)
-            Scenes.Unload($"Map{cachedStageID:D2}_{letter}{LowSuffix(cachedStageID)}");
+        foreach (var name in SceneNames(cachedStageID))
+            Scenes.Unload(name);
         roomCacheDict.Clear();
     }
+
+    /// <summary>What the scenes of a stage's rooms are called.</summary>
+    public static IEnumerable<string> SceneNames(int stage) => Room.RoomSizeStringDict.Values.Select(letter => $"Map{stage:D2}_{letter}{LowSuffix(stage)}");
 
     private static string LowSuffix(int stage) => stage <= LastLowStage && LocalSaveSystem.LoadIsPoorDevice() ? "_Low" : "";
 

@@ -69,7 +69,7 @@ public sealed partial class BattleSettlementUI : BaseUI
         HoldPause();
         (isOpen, shownAt) = (true, Clock.UnscaledTime);
         cupValueText.Text = "+0";
-        MainStageModel.UpdateAchievedChapterID(BattleModel.ChapterID);
+        MainStageModel.UpdateAchievedChapterID(BattleModel.ChapterID, IsWin);
         GenerateReward();
         GainReward();
         UpdateUI();

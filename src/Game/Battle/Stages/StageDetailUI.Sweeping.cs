@@ -27,7 +27,8 @@ public sealed partial class StageDetailUI
 
     /// <summary>The row of the last sub-stage that was won in this difficulty; none before the first victory.</summary>
     private static MainStageTableData? FastSweepTarget =>
-        MainStageModel.UnlockedSubStageGameData is { } unlocked && TableDataSystem.GetSingleMainStageTableData(unlocked.ID - 1) is { } row
+        MainStageModel.UnlockedSubStageGameData is { } open
+        && TableDataSystem.GetSingleMainStageTableData(MainStageModel.IsSubStageCompleted(open.StageID, open.SubStageID) ? open.ID : open.ID - 1) is { } row
         && MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID)?.ID == row.ID ? row : null;
 
     private void CreateSweeping()

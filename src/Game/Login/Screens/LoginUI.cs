@@ -172,7 +172,7 @@ public sealed partial class LoginUI : BaseUI
             Selection.Select((account.Length == 0 ? reviewUUIDInputField : reviewPasswordInputField).SceneObject);
             return;
         }
-        LoginModel.Login(account, secret);
+        LoginModel.AskToReplace(account, () => LoginModel.Login(account, secret));
     }
 
     private void RefreshServer()

@@ -11,7 +11,7 @@ public sealed class WorldMapStage : Component
     private const string PassedFlag = "D_Frame_Panel_flag_tongguo";
     private const string FurtherFlag = "D_Frame_Panel_flag_weitongguo";
 
-    private static readonly Vector2 boxOffset = new(185, 20);
+    private static readonly Vector2 boxOffset = new(166, 10);
 
     private Image stageImage = null!;
     private Label stageNameText = null!;

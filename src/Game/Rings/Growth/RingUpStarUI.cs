@@ -6,11 +6,10 @@ using Zelk.Texts;
 namespace GameFramework;
 
 /// <summary>Raises a ring's stars, which strengthen its attributes and its gift.</summary>
-public sealed class RingUpStarUI : BaseUI
+public sealed class RingUpStarUI : RingGrowthUI
 {
     private const int NeedsLevel = 1907006;
 
-    private RingBookItem ringBookItem = null!;
     private SceneObject starParent = null!;
     private SceneObject upStarAttrParent = null!;
     private Label curSpecialAttr = null!;
@@ -20,41 +19,22 @@ public sealed class RingUpStarUI : BaseUI
     private Image costItemIcon2 = null!;
     private Label costItemCount1 = null!;
     private Label costItemCount2 = null!;
-    private Button closeButton = null!;
     private Button upStarButton = null!;
     private Label maxStarLevelTips = null!;
     private SceneObject upStarRedDot = null!;
-    private MagicRingGameData? gameData;
 
     public override void OnCreate()
     {
-        ringBookItem.ClickButton.Enabled = false;
-        MagicRingModel.Event_OnUpdateRingInfo += Refresh;
-        closeButton.OnClick.AddListener(Close);
+        base.OnCreate();
         upStarButton.OnClick.AddListener(OnClickUpStarButton);
-        costItemIcon1.ExplainItem(() => gameData?.StarRow?.RingCost1.id ?? 0);
-        costItemIcon2.ExplainItem(() => gameData?.StarRow?.RingCost2.id ?? 0);
+        costItemIcon1.ExplainItem(() => Ring?.StarRow?.RingCost1.id ?? 0);
+        costItemIcon2.ExplainItem(() => Ring?.StarRow?.RingCost2.id ?? 0);
     }
 
-    public override void OnShow()
+    protected override void Show(MagicRingGameData ring)
     {
-        TopBars.ShowMoney();
-        gameData = MagicRingModel.CurSelectRing;
-        Refresh();
-    }
-
-    public override void OnHide()
-    {
-        TopBars.Revert();
-    }
-
-    public override void OnLanguageChange() => Refresh();
-
-    private void Refresh()
-    {
-        if (!SceneObject.IsActive || gameData is not { StarRow: { } row } ring) return;
+        if (ring.StarRow is not { } row) return;
         var next = ring.IsMaxStarLevel ? null : ring.StarTableDatas[ring.StarLevel + 1];
-        ringBookItem.Init(ring);
         starParent.ShowStars(ring.StarLevel);
         upStarAttrParent.ShowAttributes(AttributesOf(row), next == null ? null : AttributesOf(next));
         curSpecialAttr.Text = MagicRingGameData.DescribeGift(row, ring.BuffActivationCount);
@@ -72,16 +52,11 @@ public sealed class RingUpStarUI : BaseUI
 
     private void OnClickUpStarButton()
     {
-        if (gameData is not { StarRow: { } row } ring) return;
+        if (Ring is not { StarRow: { } row } ring) return;
         if (!RingCosts.IsEnough(row.RingCost2)) TipsUIManager.ShowPropsNotEnoughTips(row.RingCost2.id);
         else if (!RingCosts.IsEnough(row.RingCost1)) TipsUIManager.ShowPropsNotEnoughTips(row.RingCost1.id);
         else if (ring.Level < row.RingBreak) TipsUIManager.Show(TextSystem.Format(NeedsLevel, row.RingBreak));
-        else NetworkSystem.Send(new RingStarLvUpReq { RingId = ring.ID }, data =>
-        {
-            if (!data.IsGranted()) return;
-            SoundSystem.PlayOneShot("UI_Upgrade");
-            Refresh();
-        });
+        else Grow(new RingStarLvUpReq { RingId = ring.ID });
     }
 
     private static IDIntValue[]? AttributesOf(RingStarTableData row) => row.RingAttrPer ?? row.PetAttrPer;

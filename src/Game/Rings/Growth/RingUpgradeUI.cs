@@ -8,11 +8,10 @@ using Zelk.Tweens;
 namespace GameFramework;
 
 /// <summary>Strengthens a ring until it can break through to its next level.</summary>
-public sealed class RingUpgradeUI : BaseUI
+public sealed class RingUpgradeUI : RingGrowthUI
 {
     private const float ProgressSeconds = 0.5f;
 
-    private RingBookItem ringBookItem = null!;
     private Label curLevel = null!;
     private Image arrowLevel = null!;
     private Label nextLevel = null!;
@@ -25,7 +24,6 @@ public sealed class RingUpgradeUI : BaseUI
     private Label currencyCount = null!;
     private Label strengthItemCount = null!;
     private Label upgradeItemCount = null!;
-    private Button closeButton = null!;
     private Button strengthOnceButton = null!;
     private Button strengthManyButton = null!;
     private Button upgradeButton = null!;
@@ -33,39 +31,21 @@ public sealed class RingUpgradeUI : BaseUI
     private SceneObject redDot1 = null!;
     private SceneObject redDot10 = null!;
     private SceneObject redDotUpgrade = null!;
-    private MagicRingGameData? gameData;
 
     public override void OnCreate()
     {
-        ringBookItem.ClickButton.Enabled = false;
-        MagicRingModel.Event_OnUpdateRingInfo += Refresh;
-        closeButton.OnClick.AddListener(Close);
-        strengthOnceButton.OnClick.AddListener(() => Strengthen(new RingLvUpReq { RingId = gameData!.ID }));
-        strengthManyButton.OnClick.AddListener(() => Strengthen(new RingAddExpMaxReq { RingId = gameData!.ID }));
+        base.OnCreate();
+        strengthOnceButton.OnClick.AddListener(() => Strengthen(new RingLvUpReq { RingId = Ring!.ID }));
+        strengthManyButton.OnClick.AddListener(() => Strengthen(new RingAddExpMaxReq { RingId = Ring!.ID }));
         upgradeButton.OnClick.AddListener(OnUpgrade);
         currencyIcon.ExplainItem(static () => (int)Currency.Gold);
-        strengthItemIcon.ExplainItem(() => gameData?.UpgradeRow?.CostProp.id ?? 0);
-        upgradeItemIcon.ExplainItem(() => gameData?.UpgradeRow?.BreakCost.id ?? 0);
+        strengthItemIcon.ExplainItem(() => Ring?.UpgradeRow?.CostProp.id ?? 0);
+        upgradeItemIcon.ExplainItem(() => Ring?.UpgradeRow?.BreakCost.id ?? 0);
     }
 
-    public override void OnShow()
+    protected override void Show(MagicRingGameData ring)
     {
-        TopBars.ShowMoney();
-        gameData = MagicRingModel.CurSelectRing;
-        Refresh();
-    }
-
-    public override void OnHide()
-    {
-        TopBars.Revert();
-    }
-
-    public override void OnLanguageChange() => Refresh();
-
-    private void Refresh()
-    {
-        if (!SceneObject.IsActive || gameData is not { UpgradeRow: { } row } ring) return;
-        ringBookItem.Init(ring);
+        if (ring.UpgradeRow is not { } row) return;
         curLevel.SetText($"{ring.Level}");
         nextLevel.SetText($"{ring.Level + 1}");
         arrowLevel.SceneObject.SetActive(!ring.IsMaxLevel);
@@ -108,24 +88,17 @@ public sealed class RingUpgradeUI : BaseUI
 
     private void Strengthen(IMessage request)
     {
-        if (gameData?.UpgradeRow is not { } row) return;
+        if (Ring?.UpgradeRow is not { } row) return;
         if (!RingCosts.IsEnough(row.CostProp)) TipsUIManager.ShowPropsNotEnoughTips(row.CostProp.id);
         else if (UserInfoModel.Gold < row.CostCoin) TipsUIManager.ShowPropsNotEnoughTips((int)Currency.Gold);
-        else NetworkSystem.Send(request, TakeReply);
+        else Grow(request);
     }
 
     private void OnUpgrade()
     {
-        if (gameData is not { UpgradeRow: { } row } ring) return;
+        if (Ring is not { UpgradeRow: { } row } ring) return;
         if (!RingCosts.IsEnough(row.BreakCost)) TipsUIManager.ShowPropsNotEnoughTips(row.BreakCost.id);
-        else NetworkSystem.Send(new RingBreakLvUpReq { RingId = ring.ID }, TakeReply);
-    }
-
-    private void TakeReply(NetworkGameData data)
-    {
-        if (!data.IsGranted()) return;
-        SoundSystem.PlayOneShot("UI_Upgrade");
-        Refresh();
+        else Grow(new RingBreakLvUpReq { RingId = ring.ID });
     }
 
     private static IDIntValue[]? AttributesOf(RingUpgradeTableData row) => row.CharacterBasicAttr ?? row.PetBasicAttr;

@@ -2,6 +2,7 @@ using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Zelk.Server.Players;
 using Zelk.Tables;
+using ItemType = Zelk.Tables.ItemType;
 
 namespace Zelk.Server.Features.Profile;
 
@@ -24,6 +25,16 @@ internal sealed class Avatars : Feature
     }
 
     public override IEnumerable<IMessage> Greet(Player player) => [player.State<HeadAndFrameNotify>()];
+
+    public override bool Take(Player player, Goods goods)
+    {
+        if (Player.KindOf(goods.Item) is not (ItemType.Head or ItemType.HeadFrame))
+            return false;
+        var avatar = TableDataSystem.GetAllAvatarTableData().FirstOrDefault(row => row.ItemID == goods.Item);
+        if (avatar != null && !Owns(player, avatar.ID))
+            Give(player, avatar.ID);
+        return true;
+    }
 
     [Answers(GameProtocolNumber.CmdHeadAndFrameWearReq)]
     public static Answer Wear(Player player, HeadAndFrameWearReq request)
@@ -55,15 +66,11 @@ internal sealed class Avatars : Feature
             return ErrorCode.ConditionError;
         if (!player.TryPay(out var shortage, row.UnlockCost))
             return shortage;
-        Give(player, row);
+        Give(player, row.ID);
         return ErrorCode.NoError;
     }
 
-    public static void Give(Player player, AvatarTableData? row)
-    {
-        if (row != null && !Owns(player, row.ID))
-            player.Push(new HeadAndFrameChangeNotify { Head = Add(player, row.ID) });
-    }
+    private static void Give(Player player, int id) => player.Push(new HeadAndFrameChangeNotify { Head = Add(player, id) });
 
     /// <returns>The wish when the player owns it, else the first of its type.</returns>
     public static int Choose(Player player, int wish, int type) => player.State<HeadAndFrameNotify>().HeadAndFrame

@@ -32,6 +32,14 @@ internal sealed class SeasonPass : Feature
             player.Push(new ActiveUpdateNotify { Active = SeasonCalendar.Describe(player.Clock) });
     }
 
+    public override bool Take(Player player, Goods goods)
+    {
+        if (goods.Item != Feather)
+            return false;
+        Gain(player, goods.Count);
+        return true;
+    }
+
     // A client that was away when a season ended takes the new dates only for an update.
     public override IEnumerable<IMessage> Greet(Player player)
     {
@@ -98,7 +106,7 @@ internal sealed class SeasonPass : Feature
     }
 
     /// <summary>Goes on along the path. Beyond its last level each further one brings a box, up to a limit.</summary>
-    public static void Gain(Player player, long feathers)
+    private static void Gain(Player player, long feathers)
     {
         var (state, levels) = (player.State<SeasonState>(), Levels(player.State<SeasonState>().Pass).ToList());
         if (levels.Count == 0)

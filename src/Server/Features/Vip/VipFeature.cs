@@ -29,6 +29,14 @@ internal sealed class VipFeature : Feature
         player.Push(state);
     }
 
+    public override bool Take(Player player, Goods goods)
+    {
+        if (goods.Item != (int)Currency.VIPExp)
+            return false;
+        Gain(player, goods.Count);
+        return true;
+    }
+
     [Answers(GameProtocolNumber.CmdReceiveVipExpBoxReq, ModuleName.VIP)]
     public static Answer TakeBox(Player player)
     {
@@ -56,7 +64,7 @@ internal sealed class VipFeature : Feature
     }
 
     /// <summary>Adds points, which become ranks. In the highest one the bar fills up and stays full.</summary>
-    public static void Gain(Player player, long points)
+    private static void Gain(Player player, long points)
     {
         var state = player.State<UpdateVipNotify>();
         state.Exp += points;

@@ -15,7 +15,7 @@ public sealed class FixedRowRule : IRule
         [typeof(AttributeTableData)] = [5, 6, 9, 10, 11, 12],
         [typeof(Hero_Hero)] = [1006],
         [typeof(Props_Props)] = [1, 2, 24, 25, 27, 1016, 1010101, 1010201, 1010301, 1010401, 1010501],
-        [typeof(Marked_Words)] = [1001],
+        [typeof(Marked_Words)] = [1, 1001, 90001],
         [typeof(LanguageTableData)] = [3],
         [typeof(DropItemTableData)] = [1001, 1002, 1003, 1004, 1005],
         [typeof(Drop_NewDrop)] = [1047],

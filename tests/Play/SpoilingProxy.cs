@@ -8,7 +8,7 @@ using Com.Zelk.Protocol;
 using Zelk.Protocol;
 using Task = System.Threading.Tasks.Task;
 
-namespace Zelk.Game.Tests.Login;
+namespace Zelk.Client.Tests;
 
 /// <summary>What can become of an answer on its way.</summary>
 public enum Spoiling
@@ -35,6 +35,7 @@ public sealed class SpoilingProxy : IDisposable
     private readonly HttpClient client = new();
     private readonly CancellationTokenSource end = new();
     private readonly ConcurrentDictionary<string, Spoiling> orders = [];
+    private readonly ConcurrentDictionary<string, string> texts = [];
     private readonly Uri server;
 
     public SpoilingProxy(Uri server)
@@ -50,6 +51,9 @@ public sealed class SpoilingProxy : IDisposable
 
     /// <summary>Spoils the next answer of this name: the last part of a service's path, or a message's number.</summary>
     public void Spoil(string answer, Spoiling how) => orders[answer] = how;
+
+    /// <summary>Puts another text in the place of a service's next answer.</summary>
+    public void Replace(string service, string text) => texts[service] = text;
 
     public void Dispose()
     {
@@ -82,7 +86,9 @@ public sealed class SpoilingProxy : IDisposable
         using var response = await client.PostAsync(new Uri(server, path), new ByteArrayContent(body.ToArray()));
         // Also the game itself is reached through here.
         var text = (await response.Content.ReadAsStringAsync()).Replace($"\"port\":{server.Port}", $"\"port\":{Address.Port}");
-        if (orders.TryRemove(path[(path.LastIndexOf('/') + 1)..], out var how))
+        var service = path[(path.LastIndexOf('/') + 1)..];
+        if (texts.TryRemove(service, out var other)) text = other;
+        if (orders.TryRemove(service, out var how))
         {
             if (how == Spoiling.Lost) return;
             if (how == Spoiling.Late) await Task.Delay(lateness);
