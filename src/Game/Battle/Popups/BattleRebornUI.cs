@@ -156,7 +156,6 @@ public sealed class BattleRebornUI : BattlePopup
             if (!data.isSucceed)
             {
                 // The player chooses again, without haste, among what is left.
-                TipsUIManager.ShowTipsByCodeID(data.responseCode);
                 if (data.responseCode != NetworkSystem.NotAnswered) refused.Add(type);
                 if (!ShowWays()) OnGiveUpButtonClick();
                 return;
