@@ -37,7 +37,7 @@ public partial class BulletBase
         var way = targetPosition - startPosition;
         var isDropdown = Data.ballistic == BulletBallistic.Dropdown;
         if (Data.isForceHorizontal && !isDropdown) way.Y = 0;
-        moveDirection = Normalise(way);
+        moveDirection = MathUtil.Normalise(way);
         if (angleOffset != 0 && !isDropdown)
         {
             SetDirection(Utils.GetAngle(way) + angleOffset);
@@ -48,7 +48,7 @@ public partial class BulletBase
         if (Data.ballistic is BulletBallistic.ParabolaVertical or BulletBallistic.ParabolaHorizontal)
             flyTime = MaxDistance > 0 ? length / MaxDistance * Data.flyTime : 0;
         SetCurve(length > 0.00001f ? new(way.X / length, way.Z / length) : Vector2.Zero, length, index);
-        if (isDropdown) moveDirection = Normalise(way);
+        if (isDropdown) moveDirection = MathUtil.Normalise(way);
         else SetDirection(Utils.GetAngle(way));
         if (moveDirection.LengthSquared() < NoLength) return;
         Transform.Forward = moveDirection;
@@ -90,7 +90,7 @@ public partial class BulletBase
     // Turns the direction on the ground and keeps its slope.
     private void UpdateMoveDirection()
     {
-        var height = Normalise(moveDirection).Y;
+        var height = MathUtil.Normalise(moveDirection).Y;
         var flat = MathF.Sqrt(MathF.Max(1 - height * height, 0));
         moveDirection = new(MathExtend.Sin(bulletAngle) * flat, height, MathExtend.Cos(bulletAngle) * flat);
     }
@@ -170,11 +170,9 @@ public partial class BulletBase
             LifeEnd(true);
             return false;
         }
-        moveDirection = Normalise(way);
+        moveDirection = MathUtil.Normalise(way);
         return true;
     }
 
     private static Vector3 Flat(Vector3 vector) => vector with { Y = 0 };
-
-    private static Vector3 Normalise(Vector3 vector) => vector.Length() > 0.00001f ? Vector3.Normalize(vector) : Vector3.Zero;
 }

@@ -163,7 +163,7 @@ public partial class BulletBase
     {
         SoundSystem.PlayBulletHitSound(bulletID);
         BallisticState = BallisticState.Return;
-        moveDirection = Normalise(Flat(Shooter.Position - Transform.Position));
+        moveDirection = MathUtil.Normalise(Flat(Shooter.Position - Transform.Position));
         Rearm();
     }
 

@@ -124,7 +124,7 @@ public class MoveController
         if (!IsMoving) MoveStart();
         var velocity = Simulator.Instance.getAgentVelocity(entity.rvoAgentID);
         var way = velocity == Vector2.Zero ? (pathNodePosition - entity.Position) with { Y = 0 } : new Vector3(velocity.X, 0, velocity.Y);
-        direction = way.Length() > 0.00001f ? Vector3.Normalize(way) : Vector3.Zero;
+        direction = MathUtil.Normalise(way);
         if (velocity == Vector2.Zero) Simulator.Instance.setAgentVelocity(entity.rvoAgentID, new Vector2(direction.X, direction.Z) * entity.unitTableData.Speed);
         if (direction != Vector3.Zero) Rotate(Utils.GetAngle(direction));
         OnMoveSpeedUpdate();

@@ -161,7 +161,7 @@ public sealed partial class Room
         }
         catch (FormatException exception)
         {
-            Debug.LogError($"The map {assetName} can't be read: {exception.Message}");
+            Debug.LogError($"地图文件{assetName}无法读取：{exception.Message}");
         }
         return RoomMapData.Empty(RoomHeightDict[RoomSizeStringDict.First(size => size.Value == RoomSizeString).Key]);
     }

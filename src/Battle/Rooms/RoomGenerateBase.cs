@@ -140,7 +140,7 @@ public partial class RoomGenerateBase
     public float TruncateVector(Vector3 origin, Vector3 direction, float length)
     {
         if (CurrentRoom is not { } room) return length;
-        var way = (direction.Length() <= 1e-5f ? Vector3.Zero : Vector3.Normalize(direction)) * length;
+        var way = MathUtil.Normalise(direction) * length;
         var part = MathF.Min(Part(origin.X, way.X, room.Width / 2f), Part(origin.Z, way.Z, room.Height / 2f));
         return MathF.Max(part * length, 3);
 

@@ -87,7 +87,7 @@ public sealed class SkillBase(int skillIndex = 0)
         }
         if (TableDataSystem.GetSingleSkillAloneTableData(id) is not { } row)
         {
-            Debug.LogError($"SkillAloneTableData lacks the row {id}");
+            Debug.LogError($"SkillAloneTableData中没有{id}这一行");
             return;
         }
         try
@@ -96,7 +96,7 @@ public sealed class SkillBase(int skillIndex = 0)
         }
         catch (Exception exception) when (exception is FormatException or IndexOutOfRangeException or OverflowException or ArgumentException)
         {
-            Debug.LogError($"The effect {id} of skill {SkillTableData.ID} has damaged numbers: {exception.Message}");
+            Debug.LogError($"技能{SkillTableData.ID}的效果{id}参数有误：{exception.Message}");
             effect.Uninstall();
             return;
         }

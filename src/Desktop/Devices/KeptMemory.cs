@@ -8,7 +8,7 @@ namespace Zelk.Desktop.Devices;
 /// </summary>
 internal static unsafe class KeptMemory
 {
-    private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3;
+    private const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3, MostArenas = -8;
     private const int Megabyte = 1 << 20;
 
     public static void Begin()
@@ -17,6 +17,8 @@ internal static unsafe class KeptMemory
         if (set == null) return;
         _ = set(TrimThreshold, 64 * Megabyte);
         _ = set(TopPad, 16 * Megabyte);
+        // Each thread would keep a store of its own, and most of what lies in them would never be used again.
+        _ = set(MostArenas, 2);
         // Larger pieces, such as pictures, go back at once.
         _ = set(MapThreshold, 8 * Megabyte);
     }

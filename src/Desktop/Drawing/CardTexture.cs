@@ -8,11 +8,12 @@ namespace Zelk.Desktop.Drawing;
 /// <summary>A texture in the graphics card's memory: it is there when it is first drawn, and what changed since is sent again.</summary>
 internal sealed unsafe class CardTexture : DeviceResource
 {
+    // What was got ready for a screen still to come waits that much longer for it.
+    private const float SecondsAhead = 600;
+
     private readonly uint id;
     private int version;
-
-    // What was got ready for a screen still to come waits for it.
-    private float shownAt = float.MaxValue;
+    private float shownAt = Clock.UnscaledTime + SecondsAhead;
 
     // What the card still lacks of a picture file.
     private PictureUpload? upload;

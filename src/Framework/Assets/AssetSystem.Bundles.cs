@@ -78,7 +78,7 @@ public static partial class AssetSystem
         var name = assetBundleInfo.Find(IndexNameOf(assetName), type)!;
         if (!IsBareName(name))
         {
-            Debug.LogError($"The bundle index names \"{name}\", which is no bundle");
+            Debug.LogError($"资源包索引中的\"{name}\"不是资源包");
             return null;
         }
         foreach (var needed in dependencies.GetValueOrDefault(name, []))

@@ -121,7 +121,7 @@ public static class ModuleUnlockSystem
     {
         if (GameData.itemDict.TryGetValue((int)module, out var item)) return item;
         // Without any rows, as in a tool, nothing is open.
-        if (GameData.itemList.Count > 0) Debug.LogError($"ModuleUnlockTableData lacks the row {module}");
+        if (GameData.itemList.Count > 0) Debug.LogError($"ModuleUnlockTableData中没有模块：{module}");
         return null;
     }
 

@@ -124,7 +124,7 @@ public sealed partial class MowPlayer : BindableBehaviour
     {
         if (!TableDataSystem.TryGetSingleMowHeroTableData(heroID, out var row) && !TableDataSystem.TryGetSingleMowHeroTableData(FirstHero, out row))
         {
-            Debug.LogError($"The hero {heroID} has no values for the survival mode");
+            Debug.LogError($"英雄{heroID}没有割草模式的数值");
             row = new MowHeroTableData { MaxHP = 1 };
         }
         PlayerProp.SetBase(row);
@@ -154,7 +154,7 @@ public sealed partial class MowPlayer : BindableBehaviour
     {
         if (AssetSystem.Load<SceneObject>($"character_{heroID}") is not { } template)
         {
-            Debug.LogError($"The hero {heroID} has no figure");
+            Debug.LogError($"英雄{heroID}没有模型");
             return;
         }
         // Awake before it is hung below an object that is still waking itself.

@@ -31,7 +31,7 @@ public sealed class AnimationManager : Component
         {
             if (AssetSystem.Load<Texture>(name) is not { } texture || AssetSystem.Load<TextAsset>(name) is not { } text)
             {
-                Debug.LogError($"The sheet {name} is missing");
+                Debug.LogError($"缺少动画图集：{name}");
                 continue;
             }
             var sheet = new AnimationData(name, texture, text.Text);

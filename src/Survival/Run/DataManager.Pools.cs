@@ -115,7 +115,7 @@ public sealed partial class DataManager
     private static T? Load<T>(string name) where T : class
     {
         var template = AssetSystem.Load<T>(name);
-        if (template == null) Debug.LogError($"There is no template \"{name}\"");
+        if (template == null) Debug.LogError($"缺少模板：{name}");
         return template;
     }
 }

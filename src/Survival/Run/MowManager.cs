@@ -123,7 +123,7 @@ public sealed partial class MowManager : Component
         }
         if (AssetSystem.Load<SceneObject>($"Mow_Ground_{id}") is not { } template)
         {
-            Debug.LogError($"There is no ground for chapter {id}");
+            Debug.LogError($"章节{id}没有地面");
             return;
         }
         simpleWorld.singleMapChunk = template;

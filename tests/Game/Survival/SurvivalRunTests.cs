@@ -1,8 +1,9 @@
 using Com.Zelk.Protocol;
 using GameFramework;
-using Zelk.Game.Tests.Login;
+using Zelk.Controls;
 using Zelk.Objects;
 using Zelk.Tables;
+using Zelk.Texts;
 
 namespace Zelk.Game.Tests.Survival;
 
@@ -31,7 +32,7 @@ public sealed class SurvivalRunTests : PlayTest
             Assert.Equal(3, skills.MainSkillList.Concat(skills.PassiveSkillList).Sum(static skill => skill.SkillLevel));
 
             Until("some seconds", static () => MowManager.Data.GameTime.Value > 3);
-            MowManager.Data.MowCoinCount.Value = 12;
+            MowManager.Data.MowCoinCount.Value = 4;
             if (run == 1)
             {
                 MowPlayer.Default.OnDamaged(1_000_000, 0);
@@ -53,7 +54,7 @@ public sealed class SurvivalRunTests : PlayTest
             Until("the lobby again", static () => IsInLobby);
             Assert.Null(MowPlayer.Default);
             Assert.False(MowInGameModel.IsGamePause);
-            Until("the points", () => UserInfoModel.MowTalentPoint == 12 * run);
+            Until("the points", () => UserInfoModel.MowTalentPoint == 4 * run);
         }
         Assert.DoesNotContain(Log, static line => line.StartsWith('E'));
     }
@@ -71,6 +72,18 @@ public sealed class SurvivalRunTests : PlayTest
         Press<MowBoxWheelSkillView>("skipButton");
         Press<MowBoxWheelSkillView>("confirmAwardButton");
         Assert.False(MowInGameModel.IsGamePause);
+    }
+
+    [Fact]
+    public void A_run_that_is_refused_says_why()
+    {
+        PlayAsGuest();
+        UISystem.Get<HomeUI>()!.OnMowBtnClick();
+        Until("the way in", static () => MowChapterModel.IsChapterUnlocked(1000) && All<MowMainView>.First != null);
+        MowManager.Data.MowChapterIdSelect.Value = 3003;
+        PressStart();
+        Until("the reason", static () => All<Label>.Running.Any(static label => label.Text == "This night is still locked."));
+        Assert.Null(MowPlayer.Default);
     }
 
     [Fact]
@@ -128,7 +141,10 @@ public sealed class SurvivalRunTests : PlayTest
     {
         UISystem.Get<HomeUI>()!.OnMowBtnClick();
         Until("the way in", static () => MowChapterModel.IsChapterUnlocked(1000) && All<MowMainView>.First != null);
-        TransformUtil.RecursiveFindChild(All<MowMainView>.First!.Transform, "startBtn")!.GetComponent<Zelk.Controls.Button>()!.OnClick.Invoke();
+        PressStart();
         Until("the run", static () => UISystem.IsOpen<MowGameView>());
     }
+
+    private static void PressStart() =>
+        TransformUtil.RecursiveFindChild(All<MowMainView>.First!.Transform, "startBtn")!.GetComponent<Button>()!.OnClick.Invoke();
 }

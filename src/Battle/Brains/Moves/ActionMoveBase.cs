@@ -51,8 +51,6 @@ public abstract class ActionMoveBase : ActionBase
         return distance <= DistanceThreshold || (Unit.moveCtrl.FrameMoveDistance > 0 && distance <= Unit.moveCtrl.FrameMoveDistance);
     }
 
-    protected static Vector3 Normalise(Vector3 vector) => vector.Length() > 0.00001f ? Vector3.Normalize(vector) : Vector3.Zero;
-
     private void OnDisabledChanged(bool isDisabled)
     {
         if (isDisabled) Pause();

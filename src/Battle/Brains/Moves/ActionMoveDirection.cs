@@ -10,7 +10,7 @@ public class ActionMoveDirection(EntityBase entity) : ActionMovePathFinding(enti
     public virtual void SetDistance(float value)
     {
         distance = value;
-        SetEndPos(MapCreator.GetWorldPosition(MapCreator.GetNearestEmptyGrid(Unit.Position + Normalise(direction) * value)));
+        SetEndPos(MapCreator.GetWorldPosition(MapCreator.GetNearestEmptyGrid(Unit.Position + MathUtil.Normalise(direction) * value)));
     }
 }
 

@@ -51,7 +51,8 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
         else if (IsHeldUp())
         {
             progress.Begin(Unit.Position);
-            OnHeldUp();
+            if (Unit.IsPlayer) SetEndPos(endPos);
+            else OnHeldUp();
         }
         else if (pathIndex + 1 < vectorPathList.Count && Unit.GetHorizontalDistanceTo(vectorPathList[pathIndex + 1]) <= Unit.GetHorizontalDistanceTo(node))
         {
@@ -73,7 +74,7 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
     {
         if (Unit.rvoAgentID <= 0) return;
         var speed = (float)Unit.entityData.attribute.MoveSpeed.Value;
-        var way = Normalise((point - Unit.Position) with { Y = 0 }) * speed;
+        var way = MathUtil.Normalise((point - Unit.Position) with { Y = 0 }) * speed;
         var angle = GameLogic.Random(0f, MathF.Tau);
         var shake = MathF.Sqrt(GameLogic.Random(0f, 1f)) * Jitter;
         Simulator.Instance.setAgentMaxSpeed(Unit.rvoAgentID, speed);
@@ -88,10 +89,11 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
         ReachPathEnd();
     }
 
-    // Nobody runs on the spot.
+    // Nobody runs on the spot. The hero meets nobody on the way to a door, but may have cut a corner: from there the way leads round it.
     private bool IsHeldUp()
     {
-        if (Unit.IsPlayer || Unit.moveCtrl.IsHeld || !progress.Look(Unit.Position, Unit.entityData.attribute.MoveSpeed.Value)) return false;
+        if (Unit.moveCtrl.IsHeld || !progress.Look(Unit.Position, Unit.entityData.attribute.MoveSpeed.Value)) return false;
+        if (Unit.IsPlayer) return progress.HeldSeconds > 0;
         Unit.animatorCtrl.TryPlayAnimation(progress.HeldSeconds > 0 ? AnimationName.Idle : AnimationName.Run);
         return progress.HeldSeconds >= PatienceSeconds;
     }

@@ -39,7 +39,7 @@ public static partial class MapCreator
         await Scenes.LoadAdditive(name);
         if (FindControl(name) is not { } control)
         {
-            Debug.LogError($"The scene {name} has no RoomControl");
+            Debug.LogError($"场景{name}中没有RoomControl");
             return null;
         }
         control.SceneObject.SetActive(false);

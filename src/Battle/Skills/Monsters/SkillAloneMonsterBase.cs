@@ -31,8 +31,6 @@ public abstract class SkillAloneMonsterBase : SkillAloneBase
     {
         if (SkillIndex > 0 && monster.animatorCtrl.HasSkillLoop(SkillIndex - 1)) EndSkill(SkillIndex - 1);
     }
-
-    protected static Vector3 Normalise(Vector3 vector) => vector.Length() > 0.00001f ? Vector3.Normalize(vector) : Vector3.Zero;
 }
 
 /// <summary>An effect that watches the fight, and has its unit use the skill by itself.</summary>

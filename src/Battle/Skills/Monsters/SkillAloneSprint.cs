@@ -23,13 +23,13 @@ public class SkillAloneSprint : SkillAloneMonsterBase
     {
         RecycleEarlyWarning();
         sprintDirection = monster.attackCtrl.TargetFootPosition - monster.Position;
-        var from = monster.Position + Normalise(sprintDirection) * monster.ClimbUpTestStartOffset;
+        var from = monster.Position + MathUtil.Normalise(sprintDirection) * monster.ClimbUpTestStartOffset;
         Warn(skillIndex, from, from, sprintDirection, sprintTime * sprintSpeed, sprintTime);
     }
 
     protected override void OnTrigger()
     {
-        sprintDirection = Normalise(sprintDirection with { Y = 0 });
+        sprintDirection = MathUtil.Normalise(sprintDirection with { Y = 0 });
         sprintTween?.Kill();
         sprintTween = Tweening.Value(0, sprintTime, sprintTime, OnSprintUpdate).For(monster).OnEnd(OnSprintComplete);
     }

@@ -40,7 +40,7 @@ public abstract class HuntingCloud : Bullet
     private Vector2 Towards(MowEnemy enemy)
     {
         var way = enemy.Transform.Position - Transform.Position;
-        return way.Length() > 0.00001f ? Vector3.Normalize(way).Flat() : Vector2.Zero;
+        return MathUtil.Normalise(way).Flat();
     }
 }
 
