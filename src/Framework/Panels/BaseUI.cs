@@ -27,7 +27,10 @@ public abstract class BaseUI : BindableBehaviour
 
     public virtual void OnHide() { }
 
-    /// <summary>When the language changes while the panel is open.</summary>
+    /// <summary>
+    /// Shows anew what the panel shows: the language has changed while it was open, or the player is back after the line broke, and everything
+    /// else may have changed. The player's place in it stays.
+    /// </summary>
     public virtual void OnLanguageChange() { }
 
     public (string Layer, int Order) GetSortingLayer() => (SortingLayers.NameOf(UICanvas.SortingLayer), UICanvas.SortingOrder);

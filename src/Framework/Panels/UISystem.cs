@@ -57,8 +57,8 @@ public static class UISystem
         templateProvider = provider;
         UICacheDic.Clear();
         UIList.Clear();
-        SettingModel.Event_LanguageChanged -= LanguageChangeHandler;
-        SettingModel.Event_LanguageChanged += LanguageChangeHandler;
+        SettingModel.Event_LanguageChanged -= Refresh;
+        SettingModel.Event_LanguageChanged += Refresh;
     }
 
     /// <summary>Gives the panel of a class its fixed place among all canvases.</summary>
@@ -275,7 +275,8 @@ public static class UISystem
             Hide(TopUI!);
     }
 
-    private static void LanguageChangeHandler()
+    /// <summary>Has all open panels show what is known now, in the language that is chosen now.</summary>
+    public static void Refresh()
     {
         foreach (var panel in UIList.ToArray())
             panel.OnLanguageChange();

@@ -6,6 +6,7 @@ namespace GameFramework;
 public static class TipsUIManager
 {
     private const int UnknownCode = 1001;
+    private const int NoAnswerText = 1901000;
 
     private static BehaviourPool<TipsUICtrl>? pool;
     private static TipsUICtrl? rolling;
@@ -23,10 +24,13 @@ public static class TipsUIManager
 
     public static void ShowTipsByTextID(int textID) => ShowByTextID(textID);
 
-    /// <summary>Says what a server's result code means. A broken line has a screen of its own.</summary>
+    /// <summary>Says what a server's result code means.</summary>
     public static void ShowTipsByCodeID(int code)
     {
-        if (code != NetworkSystem.NotAnswered && RowOf(code) is { } row) ShowByTextID(row.TextID);
+        // A broken line has a screen of its own.
+        if (code == NetworkSystem.NotAnswered && !NetworkSystem.IsOpen) return;
+        if (code == NetworkSystem.NotAnswered) ShowByTextID(NoAnswerText);
+        else if (RowOf(code) is { } row) ShowByTextID(row.TextID);
     }
 
     /// <returns>Why the server has refused something.</returns>

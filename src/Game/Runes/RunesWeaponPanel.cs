@@ -98,7 +98,6 @@ public sealed class RunesWeaponPanel : BindableBehaviour
         {
             aminIsPlaying = false;
             if (GuideSystem.CurrentStep == UpgradeStep) FullScreenBlockUI.Hide();
-            TipsUIManager.ShowTipsByCodeID(data.responseCode);
             return;
         }
         if (GuideSystem.CurrentStep == UpgradeStep)

@@ -1,6 +1,5 @@
 using Com.Zelk.Protocol;
 using GameFramework;
-using Zelk.Game.Tests.Login;
 using Zelk.Objects;
 
 namespace Zelk.Game.Tests.Survival;
@@ -27,7 +26,7 @@ public sealed class SurvivalRunTests : PlayTest
             Assert.Equal(2, skills.MainSkillList.Concat(skills.PassiveSkillList).Sum(static skill => skill.SkillLevel));
 
             Until("some seconds", static () => MowManager.Data.GameTime.Value > 3);
-            MowManager.Data.MowCoinCount.Value = 12;
+            MowManager.Data.MowCoinCount.Value = 4;
             MowPlayer.Default.OnDamaged(1_000_000, 0);
             Press<MowRebornUI>("giveUpButton");
             // What comes late changes nothing any more.
@@ -38,7 +37,7 @@ public sealed class SurvivalRunTests : PlayTest
             Until("the lobby again", static () => IsInLobby);
             Assert.Null(MowPlayer.Default);
             Assert.False(MowInGameModel.IsGamePause);
-            Until("the points", () => UserInfoModel.MowTalentPoint == 12 * run);
+            Until("the points", () => UserInfoModel.MowTalentPoint == 4 * run);
         }
         Assert.DoesNotContain(Log, static line => line.StartsWith('E'));
     }

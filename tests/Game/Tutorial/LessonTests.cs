@@ -2,7 +2,6 @@ using Com.Zelk.Protocol;
 using GameFramework;
 using Google.Protobuf;
 using Zelk.Controls;
-using Zelk.Game.Tests.Login;
 using Zelk.Objects;
 using Zelk.Tables;
 

@@ -98,7 +98,6 @@ public sealed class MowRebornUI : BaseUI
             if (!data.isSucceed)
             {
                 countdown.IsRunning = canCountAfter;
-                TipsUIManager.ShowTipsByCodeID(data.responseCode);
                 return;
             }
             hero.OnReborn();
