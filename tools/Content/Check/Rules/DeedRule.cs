@@ -16,17 +16,9 @@ public sealed class DeedRule : IRule
             if (deed.Condition == WonWithWeapon && !weapons.Contains(deed.DefaultNum.id))
                 yield return new Finding(nameof(MowHandbookTableData), deed.ID, nameof(deed.DefaultNum), $"no run begins with the weapon {deed.DefaultNum.id}");
 
-        var foes = FoesOf(content);
+        var foes = RoomMap.FilesIn(content.Root).SelectMany(static path => RoomMap.Read(path).Layers).SelectMany(static layer => layer).ToHashSet();
         foreach (var deed in content.Rows<AdvHandbookTableData>())
             if (!foes.Contains(deed.Num.id))
                 yield return new Finding(nameof(AdvHandbookTableData), deed.ID, nameof(deed.Num), $"the foe {deed.Num.id} is in no room");
-    }
-
-    private static HashSet<int> FoesOf(GameContent content)
-    {
-        var foes = new HashSet<int>();
-        foreach (var path in RoomMap.FilesIn(content.Root))
-            foes.UnionWith(RoomMap.Read(path).Cells.Select(static cell => cell.Id));
-        return foes;
     }
 }
