@@ -1,0 +1,32 @@
+using GameFramework;
+using Zelk.Tables;
+
+namespace Zelk.Content.Checks;
+
+/// <summary>Every deed of the handbooks can be done: its foe waits somewhere, its weapon can be taken into the night.</summary>
+public sealed class DeedRule : IRule
+{
+    // A condition of tasks.
+    private const int WonWithWeapon = 1060;
+
+    public IEnumerable<Finding> Check(GameContent content)
+    {
+        var weapons = content.Rows<MowSkillTableData>().Where(static row => row.WeaponFlag == 1).Select(static row => row.WeaponType).ToHashSet();
+        foreach (var deed in content.Rows<MowHandbookTableData>())
+            if (deed.Condition == WonWithWeapon && !weapons.Contains(deed.DefaultNum.id))
+                yield return new Finding(nameof(MowHandbookTableData), deed.ID, nameof(deed.DefaultNum), $"no run begins with the weapon {deed.DefaultNum.id}");
+
+        var foes = FoesOf(content);
+        foreach (var deed in content.Rows<AdvHandbookTableData>())
+            if (!foes.Contains(deed.Num.id))
+                yield return new Finding(nameof(AdvHandbookTableData), deed.ID, nameof(deed.Num), $"the foe {deed.Num.id} is in no room");
+    }
+
+    private static HashSet<int> FoesOf(GameContent content)
+    {
+        var foes = new HashSet<int>();
+        foreach (var path in RoomMap.FilesIn(content.Root))
+            foes.UnionWith(RoomMap.Read(path).Cells.Select(static cell => cell.Id));
+        return foes;
+    }
+}
