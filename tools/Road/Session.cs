@@ -1,6 +1,7 @@
 using Common.Util;
 using GameFramework;
 using Google.Protobuf;
+using Zelk.Assets;
 using Zelk.Controls;
 using Zelk.Desktop.Playing;
 using Zelk.Frames;
@@ -150,7 +151,11 @@ internal sealed class Session : IDisposable
     }
 
     private LocalServer StartServer() =>
-        LocalServer.Start(new() { Port = 0, DataFolder = Path.Combine(folder, "server"), Seed = seed, HasNeighbours = true, Clock = Clock });
+        LocalServer.Start(new()
+        {
+            Port = 0, DataFolder = Path.Combine(folder, "server"), MapFolder = Path.Combine(BuiltInAssets.Folder, "maps", "rooms"), Seed = seed,
+            HasNeighbours = true, Clock = Clock,
+        });
 
     private RoadException Fault(string what) => new($"{what} {ScriptedPlayer.Describe()}\n{string.Join('\n', log.TakeLast(30))}");
 

@@ -35,6 +35,7 @@ public static partial class DungeonModel
         }
         foreach (var dungeon in notify.Dungeons)
             UpdateItemData(dungeon);
+        UpdateDungeonItemEvent.Raise();
         UncompleteBattleReq();
     }
 

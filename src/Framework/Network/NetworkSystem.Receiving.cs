@@ -37,7 +37,7 @@ public static partial class NetworkSystem
         if (!frame.isSucceed) ReportError(frame);
         var isPush = serverPushCallbackDict.TryGetValue(frame.cmd, out var pushCallback);
         if (isPush ? IsKnown(frame) : givenUp.Remove(frame.sequenceNumber)) return;
-        var data = isPush ? new NetworkGameData { reqCMD = frame.cmd, callback = pushCallback } : TakePending(frame);
+        var data = isPush ? new NetworkGameData { reqCMD = frame.cmd } : TakePending(frame);
         if (data == null)
         {
             // At a return the server says again also what was heard.
@@ -57,7 +57,14 @@ public static partial class NetworkSystem
         if (CanPrintLog(frame.cmd)) logger.I($"收到了 respCMD: {frame.cmd} message: {data.message} code：{frame.responseCode}");
         // Nothing has waited on this line for an answer that is only told again.
         if (!data.IsRepeated) OnAfterReceived.Raise(data.reqCMD, data.respCMD, frame.sequenceNumber);
+        if (isPush) pushCallback!(data);
+        else Answer(data);
+    }
+
+    private static void Answer(NetworkGameData data)
+    {
         data.callback?.Invoke(data);
+        if (!data.isSucceed && !data.IsTold) OnRefused.Raise(data);
     }
 
     // A push has a number only at a return, when it is told again what a request brought. Whoever has its answer has seen that.
@@ -140,7 +147,7 @@ public static partial class NetworkSystem
         try
         {
             OnAfterReceived.Raise(unanswered.reqCMD, unanswered.respCMD, unanswered.sequenceNumber);
-            unanswered.callback?.Invoke(unanswered);
+            Answer(unanswered);
         }
         catch (Exception exception)
         {

@@ -53,7 +53,7 @@ public sealed class AdvBattleHandler : BattleHandler
     {
         if (BattleManager.IsDecided) return;
         NetworkSystem.SendCache(new BattlePlayerHpReq());
-        if (BattleModel.RebornEnabled) BattleManager.OfferReborn();
+        if (BattleModel.RebornWays.Any()) BattleManager.OfferReborn();
         else hero.GiveupReborn();
     }
 

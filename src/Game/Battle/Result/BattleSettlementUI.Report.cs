@@ -50,7 +50,6 @@ public sealed partial class BattleSettlementUI
     private void Refuse(NetworkGameData data)
     {
         answer = Answer.Refused;
-        TipsUIManager.ShowTipsByCodeID(data.responseCode);
         // A login has brought the wallet anew, without what was only lent to it here.
         if (!data.HasOutlivedLine) UserInfoModel.MinusGold(goldReward);
     }
