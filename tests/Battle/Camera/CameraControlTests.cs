@@ -38,10 +38,10 @@ public class CameraControlTests : BattleTest
     {
         var rig = AssetSystem.Load<CameraControl>("CameraRig")!.Clone();
 
-        Hero.SetPosition(new(1, 0, z));
+        Hero.SetPosition(new(0.25f, 0, z));
         Run(0.1f);
 
         var followed = rig.SceneObject.FindInTree("mapCameraTransform")!.Transform.Position;
-        Assert.Equal((1, depth), (followed.X, followed.Z));
+        Assert.Equal((0.25f, depth), (followed.X, followed.Z));
     }
 }
