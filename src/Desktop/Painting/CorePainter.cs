@@ -44,7 +44,6 @@ internal sealed unsafe class CorePainter : IWorldPainter
         backdrop = ground;
         seen.Collect(camera, Quality.HasShadows ? Light.Of(camera).Direction : null);
         cost = default;
-        if (seen.Groups.Length == 0) return;
         view.Look(camera, size, ground ?? Color.Clear, seen.WidestLine);
         // The list may change before all is painted.
         seen.Rows.CopyTo(new(rows.Fit(seen.Rows.Length), seen.Rows.Length));
@@ -58,13 +57,13 @@ internal sealed unsafe class CorePainter : IWorldPainter
 
     public DrawCost Finish(Camera camera, RenderTexture? target)
     {
-        if (seen.Groups.Length > 0) picture.Send();
-        if (seen.Groups.Length > 0) crew.Wait();
+        picture.Send();
+        crew.Wait();
         RenderTargets.Bind(target);
         if (backdrop is { } color) RenderTargets.Clear(color);
         else RenderTargets.ForgetDepth();
         Rlgl.EnableDepthTest();
-        if (seen.Groups.Length > 0) picture.Draw(camera.PixelSize, isSeeThrough: backdrop == null);
+        picture.Draw(camera.PixelSize, isSeeThrough: backdrop == null);
         return cost;
     }
 
