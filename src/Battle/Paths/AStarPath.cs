@@ -1,9 +1,16 @@
 namespace GameFramework;
 
-/// <summary>Finds ways through the room's grid. Obstacles are so dear that they are crossed only where there is no other way.</summary>
+/// <summary>
+/// Finds ways through the room's grid. Obstacles are so dear that they are crossed only where there is no other way; so are, for wide units,
+/// gaps of one cell.
+/// </summary>
 public sealed partial class AStarPath
 {
+    /// <summary>The radius of who still fits between obstacles with one cell between them.</summary>
+    public const float WidestForGap = 0.6f;
+
     private const double COST_NOT_MOVEABLE = 10000;
+    private const double TooNarrow = 1000;
     private const double Diagonal = 1.414;
 
     private readonly List<Node> nodePath = [];
@@ -13,6 +20,7 @@ public sealed partial class AStarPath
     private bool[] obstacleMap = [];
     private int width;
     private int height;
+    private bool isWide;
 
     public void Init(int width, int height)
     {
@@ -37,8 +45,9 @@ public sealed partial class AStarPath
     public bool IsObstacle(int x, int y) => IsInside(x, y) && obstacleMap[y * width + x];
 
     /// <returns>The finder's own list, used again by the next request; empty when both places lie in one cell.</returns>
-    public List<Vector3> GetMovingPath(Vector3 startPos, Vector3 destPos)
+    public List<Vector3> GetMovingPath(Vector3 startPos, Vector3 destPos, bool isWide = false)
     {
+        this.isWide = isWide;
         vectorPath.Clear();
         if (nodes.Length == 0) return vectorPath;
         var (start, end) = (NodeAt(startPos), NodeAt(destPos));
@@ -75,7 +84,7 @@ public sealed partial class AStarPath
         if (!IsInside(x, y) || nodes[y * width + x] is not { isClosed: false } node) return;
         // Nobody fits between two obstacles that touch at their corners.
         var isClosed = obstacleMap[y * width + x] || (obstacleMap[from.y * width + x] && obstacleMap[y * width + from.x]);
-        var step = isClosed ? COST_NOT_MOVEABLE : from.x != x && from.y != y ? Diagonal : 1;
+        var step = isClosed ? COST_NOT_MOVEABLE : isWide && IsGap(x, y) ? TooNarrow : from.x != x && from.y != y ? Diagonal : 1;
         var spent = from.spentCost + step;
         var expected = spent + Math.Abs(x - end.x) + Math.Abs(y - end.y);
         if (node.isOpen && expected >= node.expectedCost) return;
@@ -107,10 +116,18 @@ public sealed partial class AStarPath
         var (a, b) = (MapCreator.GetRoomXY(from), MapCreator.GetRoomXY(to));
         for (var y = Math.Min(a.y, b.y); y <= Math.Max(a.y, b.y); y++)
             for (var x = Math.Min(a.x, b.x); x <= Math.Max(a.x, b.x); x++)
-                if (IsObstacle(x, y) && PassThrough(from, to, MapCreator.GetWorldPosition(new Point(x, y))))
+                if ((IsObstacle(x, y) || (isWide && IsGap(x, y))) && PassThrough(from, to, MapCreator.GetWorldPosition(new Point(x, y))))
                     return true;
         return false;
     }
+
+    // Whether what lies on both sides leaves but this cell between.
+    private bool IsGap(int x, int y) => IsBetween(x, y, 1, 0) || IsBetween(x, y, -1, 0) || IsBetween(x, y, 0, 1) || IsBetween(x, y, 0, -1);
+
+    private bool IsBetween(int x, int y, int aside, int ahead) => IsClosed(x + aside, y + ahead)
+        && (IsClosed(x - aside, y - ahead) || IsClosed(x - aside + ahead, y - ahead + aside) || IsClosed(x - aside - ahead, y - ahead - aside));
+
+    private bool IsClosed(int x, int y) => !IsInside(x, y) || obstacleMap[y * width + x];
 
     // Whether the line has parts of the cell on both sides.
     private static bool PassThrough(Vector3 from, Vector3 to, Vector3 cell)
