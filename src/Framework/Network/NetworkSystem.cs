@@ -36,7 +36,7 @@ public static partial class NetworkSystem
 
     static NetworkSystem() => Statics.Register(typeof(NetworkSystem), () =>
     {
-        webSocket?.Close();
+        webSocket?.Abandon();
         webSocket = null;
         callbackDataList.Clear();
         givenUp.Clear();

@@ -244,12 +244,12 @@ public static class UISystem
         return panel;
     }
 
-    // Whatever order a screen has, it lies above the one that it was opened from.
+    // Whatever order a screen has, it lies above the one that it was opened from, also by way of a question.
     private static int Lift(BaseUI shown, int order)
     {
         if (!IsScreen(order)) return order;
         for (var i = UIList.Count - 1; i >= 0; i--)
-            if (UIList[i] is { IsBar: false } below && below != shown && below.Name != IgnoredUI)
+            if (UIList[i] is { IsBar: false } below && below != shown && !IsNews(below))
                 return IsScreen(below.UICanvas.SortingOrder) ? Math.Max(order, below.UICanvas.SortingOrder + 1) : order;
         return order;
     }

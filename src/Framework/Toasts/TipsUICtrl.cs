@@ -43,9 +43,11 @@ public sealed class TipsUICtrl : BindableBehaviour
         label.Color = Color.White;
         Transform.LocalPosition = new(0, Display.CanvasSize.Y / 2 - NumberBelowTop, 0);
         seq = Tweening.Sequence();
-        if (string.IsNullOrEmpty(format)) label.Text = delta.ToString();
-        else seq.Append(Tweening.Value(current, current + delta, 2, value => label.Text = string.Format(format, value, delta)).Ease(Ease.InOutSine));
+        label.Text = Say(current);
+        if (!string.IsNullOrEmpty(format)) seq.Append(Tweening.Value(current, current + delta, 2, value => label.Text = Say(value)).Ease(Ease.InOutSine));
         seq.Wait(2).For(this).OnEnd(() => TipsUIManager.Recycle(this));
+
+        string Say(long value) => string.IsNullOrEmpty(format) ? $"{delta}" : string.Format(format, value, delta);
     }
 
     /// <summary>What runs on after the toast went back to its pool would move its next text.</summary>

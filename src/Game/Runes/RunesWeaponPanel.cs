@@ -120,7 +120,7 @@ public sealed class RunesWeaponPanel : BindableBehaviour
         SoundSystem.PlayOneShot("UI_Upgrade");
         Finish(reply);
         Light(awardIndex);
-        TipsUIManager.Show($"{TextSystem.GetText(FirstName + awardIndex)}\n{now?.displayName} {before?.ExactValueText ?? "0"} › {now?.ExactValueText}");
+        TipsUIManager.Show($"{TextSystem.GetText(FirstName + awardIndex)}\n{now?.displayName} {before?.ExactValueText ?? "0"} > {now?.ExactValueText}");
         if (GuideSystem.CurrentStep != ResultStep) return;
         FullScreenBlockUI.Hide();
         UISystem.Get<GuideUI>()?.ShowCurrentStep();

@@ -52,7 +52,7 @@ public sealed class MowRebornUI : BaseUI
     public override void OnHide()
     {
         isOpen = false;
-        MowManager.GamePlay();
+        RunScreens.GoOn();
     }
 
     protected override void OnUpdate()
