@@ -7,7 +7,7 @@ public partial class BulletBase
 {
     private const float ReboundLook = 100;
     private const float SputterRange = 3;
-    private const float SputterShare = 0.5f;
+    private const float SputterShare = 0.7f;
 
     private static readonly List<CastHit> reboundHits = [];
 
