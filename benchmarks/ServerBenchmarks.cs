@@ -40,7 +40,7 @@ public class ServerBenchmarks
     [Benchmark]
     public async Task PollChat()
     {
-        using var server = LocalServer.Start(new LocalServerOptions { Port = 0, DataFolder = folder });
+        using var server = LocalServer.Start(new LocalServerOptions { Port = 0, DataFolder = folder, MapFolder = folder });
         await Task.WhenAll(Enumerable.Range(0, Clients).Select(async i =>
         {
             using var client = await TestClient.Playing(server.Address, $"client {i}");
@@ -51,7 +51,7 @@ public class ServerBenchmarks
     [Benchmark]
     public async Task Meet()
     {
-        using var server = LocalServer.Start(new LocalServerOptions { Port = 0, DataFolder = folder, AllowsDeveloperCommands = true });
+        using var server = LocalServer.Start(new LocalServerOptions { Port = 0, DataFolder = folder, MapFolder = folder, AllowsDeveloperCommands = true });
         var clients = await Task.WhenAll(Enumerable.Range(0, Clients).Select(async i =>
         {
             var client = await TestClient.Playing(server.Address, $"client {i}");

@@ -50,6 +50,7 @@ internal static class GameStart
             // Any port will do, so that two games can run side by side.
             Port = 0,
             DataFolder = DataFolder.File("server"),
+            MapFolder = Path.Combine(BuiltInAssets.Folder, "maps", "rooms"),
             AllowsDeveloperCommands = true,
             HasNeighbours = true,
             TakesPlayMoney = true,

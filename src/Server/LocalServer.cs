@@ -1,5 +1,6 @@
 using System.Net;
 using Zelk.Server.Accounts;
+using Zelk.Server.Features.Battle;
 using Zelk.Server.Features.Purchases;
 using Zelk.Server.Files;
 using Zelk.Server.Players;
@@ -35,6 +36,7 @@ public sealed class LocalServer : IDisposable
         roles = new RoleBook(database, clock, options.Seed, options.Log)
         {
             HasNeighbours = options.HasNeighbours, BlockedWords = new BlockedWords(options.BlockedWords), Signs = options.Signs,
+            Rooms = new RoomMaps(options.MapFolder),
         };
         game = new GameServer(accounts, roles, clock, Switches, options);
 

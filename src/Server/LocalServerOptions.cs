@@ -11,6 +11,9 @@ public sealed record LocalServerOptions
     /// <summary>Where accounts and roles are kept; null forgets them at the end.</summary>
     public required string? DataFolder { get; init; }
 
+    /// <summary>The maps of the rooms, which tell what a battle can pay.</summary>
+    public required string MapFolder { get; init; }
+
     /// <summary>Asset bundles that clients of <see cref="AppVersion"/> update themselves with; null updates nobody.</summary>
     public string? BundleFolder { get; init; }
 

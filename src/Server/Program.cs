@@ -28,6 +28,7 @@ internal static class Program
         {
             Port = Value("--port") is { } port ? int.Parse(port) : LocalServerOptions.DefaultPort,
             DataFolder = Value("--data") ?? DefaultData(),
+            MapFolder = Path.Combine(tables, "..", "maps", "rooms"),
             BundleFolder = Value("--bundles"),
             AllowsDeveloperCommands = arguments.Contains("--developer"),
             TakesPlayMoney = arguments.Contains("--play-money"),

@@ -55,7 +55,9 @@ public sealed class GameConfig
     public static int GetHPRecoverMinValue() => Row(Constant.LeastHeartHealth).IntValue;
 
     /// <returns>The factor on dropped gold, which grows with the player's progress.</returns>
-    public static int GetStageDropGoldAddonCoeff() => (int)((float)TableDataSystem.Host.CurrentSubStageID / Row(Constant.SubStagesOfMoreGold).IntValue + 1);
+    public static int GetStageDropGoldAddonCoeff() => GetStageDropGoldAddonCoeff(TableDataSystem.Host.CurrentSubStageID);
+
+    public static int GetStageDropGoldAddonCoeff(int subStage) => (int)((float)subStage / Row(Constant.SubStagesOfMoreGold).IntValue + 1);
 
     public static int GetMonsterFallbackActionViewRange() => Row(Constant.RestingSight).IntValue;
     public static float GetRotateElementSpeed() => Row(Constant.OrbTurn).IntValue;

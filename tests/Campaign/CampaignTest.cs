@@ -16,6 +16,8 @@ public abstract class CampaignTest : PlayTest
 
     protected override bool IsGuided => true;
 
+    protected override TimeProvider ServerClock { get; } = new PlayedClock();
+
     /// <summary>Plays on until something holds, or fails after a quarter of an hour of the game's time.</summary>
     protected void PlayUntil(string what, Func<bool> holds)
     {

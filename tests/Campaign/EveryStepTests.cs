@@ -1,6 +1,7 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 using Google.Protobuf;
+using Zelk.Server.Tests;
 using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Campaign;
@@ -12,7 +13,10 @@ public sealed class EveryStepTests : PlayTest
     private const int WeaponRunes = 1;
     private const int Normal = 1;
 
+    private readonly TestClock clock = new();
     private readonly List<string> refusals = [];
+
+    protected override TimeProvider ServerClock => clock;
 
     [Fact]
     public void Everything_rises_to_its_end_and_both_sides_agree_on_the_way()
@@ -40,10 +44,11 @@ public sealed class EveryStepTests : PlayTest
     private void WinLastBattle()
     {
         var stage = TableDataSystem.GetAllMainStageTableData().Last(static row => row.Mode == Normal);
-        var room = TableDataSystem.GetAllMainStageChapterTableData()
-            .Last(row => (row.Mode, row.StageID, row.SubStageID) == (stage.Mode, stage.StageID, stage.SubStageID));
+        var rooms = TableDataSystem.GetAllMainStageChapterTableData()
+            .Where(row => (row.Mode, row.StageID, row.SubStageID) == (stage.Mode, stage.StageID, stage.SubStageID));
         Ask<StartBattleResp>([new StartBattleReq { Mode = (Com.Zelk.Protocol.BattleMode)Normal, Stage = stage.StageID, SubStage = stage.SubStageID, Hp = 1 }]);
-        Ask<IMessage>([new PassNextRoomReq { Stage = stage.StageID, SubStage = stage.SubStageID, ChapterId = room.ChapterID, Hp = 1 }]);
+        clock.Pass(TimeSpan.FromMinutes(5));
+        Ask<IMessage>(rooms.Select(room => new PassNextRoomReq { Stage = stage.StageID, SubStage = stage.SubStageID, ChapterId = room.ChapterID, Hp = 1 }));
         Ask<EndBattleResp>([new EndBattleReq { IsWin = true }]);
     }
 

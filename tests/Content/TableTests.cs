@@ -67,6 +67,8 @@ public sealed class TableTests
         Break("Hero_Hero", 1003, row => row["UnlockType"] = "eDiamond");
         Break("First_Gift", 3000, row => row["Rewards"] = new JsonArray());
         Break("MowChapterTableData", 1000, row => row["ItemLimit"] = -1_000_000);
+        Break("MowHandbookTableData", 7, row => row["DefaultNum"]!["id"] = 2);
+        Break("MowSkillTableData", 11062, row => row["Des"] = 45211061);
         Break("TextTableData.common", 1000200, row => row["dataDic"]!["CNS"] = "不足");
 
         var crowd = string.Concat(Enumerable.Repeat("5001, ", 100));
@@ -97,6 +99,9 @@ public sealed class TableTests
             "Props_Props 1103 DesTextID: Kip doesn't open with it",
             "First_Gift 2000 RewardTextID: what it holds doesn't bring Kip",
             "First_Gift 3000 RewardTextID: what it holds doesn't bring Oda",
+            "MowHandbookTableData 7 DefaultNum: no run begins with the weapon 2",
+            "AdvHandbookTableData 30021 Num: the foe 3002 is in no room",
+            "MowSkillTableData 11062 Des: reads in EN as at another level",
             "TextTableData 1000200 CNS: takes other values than the first language",
             "firstroom: is 0 x 0 cells, but a room of size S has 17 x 14",
             "Boss_S_1_9: has something before its boss, which the game would take for the boss",

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Assets;
 using Zelk.Controls;
 using Zelk.Objects;
 using Zelk.Platform;
@@ -152,7 +153,7 @@ public abstract class PlayTest : IDisposable
     private LocalServer StartServer(int port) =>
         LocalServer.Start(new()
         {
-            Port = port, DataFolder = Path.Combine(data.FullName, "server"), Seed = 1, AllowsDeveloperCommands = true, TakesPlayMoney = true,
+            Port = port, DataFolder = Path.Combine(data.FullName, "server"), MapFolder = Path.Combine(BuiltInAssets.Folder, "maps", "rooms"), Seed = 1, AllowsDeveloperCommands = true, TakesPlayMoney = true,
             Announcement = new("News", "The lanterns are lit."), Clock = ServerClock,
         });
 

@@ -1,6 +1,8 @@
+using Zelk.Platform;
+
 namespace Zelk.Survival.Tests;
 
-public sealed class GroundTests : GameTest
+public sealed class GroundTests : RunTest
 {
     [Fact]
     public void Cells_are_visited_from_the_hero_outwards()
@@ -22,6 +24,18 @@ public sealed class GroundTests : GameTest
     [InlineData(15, 2)]
     [InlineData(-5, -1)]
     public void A_place_belongs_to_the_cell_around_it(float place, int cell) => Assert.Equal(cell, SimpleInfiniteWorld.GetIdxOneDir(place, 10));
+
+    [Fact]
+    public void Ground_reaches_the_corners_of_a_wide_window_that_has_zoomed_out()
+    {
+        Display.PixelSize = new(2560, 1080);
+        Begin();
+        MowManager.MowCamera!.HalfHeight = MowManager.CameraOrthographicSizeEnd;
+        Hero.Transform.Position = new(9.9f, 9.9f, 0);
+        Run(1);
+        // Cells of 20 units; the view reaches 30 to each side and 13 up.
+        Assert.Contains((2, 1), All<SimpleInfiniteWorld>.Running[0].Chunks.Keys);
+    }
 
     [Fact]
     public void Ground_follows_the_hero_and_stays_within_a_corridor()

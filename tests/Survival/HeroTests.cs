@@ -23,9 +23,12 @@ public sealed class HeroTests : RunTest
         Run(1);
         Assert.InRange(full - Hero.PlayerProp.HP, 9, 22);
 
+        // The fall is seen before anything is asked.
         Hero.PlayerProp.HP = 1;
         Run(0.3f);
-        Assert.Equal((0, 1), (Hero.PlayerProp.HP, offered));
+        Assert.Equal((0, 0), (Hero.PlayerProp.HP, offered));
+        Run(1);
+        Assert.Equal(1, offered);
         Hero.OnReborn();
         Assert.Equal((full, 1), (Hero.PlayerProp.HP, Data.EveryGameRebornCount.Value));
         Assert.Empty(All<MowEnemy>.Running);

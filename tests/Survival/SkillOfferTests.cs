@@ -60,6 +60,23 @@ public sealed class SkillOfferTests : RunTest
         Assert.True(Hero.PlayerProp.HP > 10);
     }
 
+    // Crescents aren't shot more often, and without a sharp eye no blow is a heavy one.
+    [Theory]
+    [InlineData(Weapons.Arch, 2007, null, true)]
+    [InlineData(Weapons.Boomerang, 2007, null, false)]
+    [InlineData(Weapons.Boomerang, 2007, 1120, true)]
+    [InlineData(Weapons.Arch, 2006, null, false)]
+    [InlineData(Weapons.Arch, 2006, 2005, true)]
+    [InlineData(Weapons.Arch, 2011, null, false)]
+    [InlineData(Weapons.Arch, 2011, 1114, true)]
+    public void Passive_skills_are_offered_once_they_do_something(Weapons weapon, int passive, int? with, bool isOffered)
+    {
+        Begin(weapon: weapon);
+        if (with is { } other) Learn(other, 1);
+        var offered = Enumerable.Range(0, 200).SelectMany(static _ => Skills.GetSkillList()).Any(card => card.SkillGroupId == passive);
+        Assert.Equal(isOffered, offered);
+    }
+
     [Fact]
     public void The_wheel_gives_no_more_levels_than_there_are()
     {

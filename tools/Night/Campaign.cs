@@ -7,26 +7,25 @@ namespace Zelk.Night;
 
 /// <summary>What a chapter took.</summary>
 /// <param name="Chapter">Its row.</param>
+/// <param name="Weapon">What the hero held.</param>
 /// <param name="Runs">Until it was won or given up.</param>
 /// <param name="Talents">Learnt before the last run.</param>
 /// <param name="Points">Brought by all runs together.</param>
-internal sealed record Note(int Chapter, int Runs, int Talents, int Points);
+internal sealed record Note(int Chapter, Weapons Weapon, int Runs, int Talents, int Points);
 
 /// <summary>Somebody's way through all chapters, with one revival a run and all talents that they can afford.</summary>
 internal static class Campaign
 {
     private const int Patience = 10;
-    private const int FramesPerSecond = 60;
+    private const int Revivals = 1;
 
-    // The clock stands while a boss is fought.
-    private const int SecondsForBosses = 240;
-
-    private static readonly Weapons[] weapons = [Weapons.Arch, Weapons.Boomerang, Weapons.MagicWand];
+    public static IReadOnlyList<Weapons> Arms { get; } = [.. Enum.GetValues<Weapons>().Where(ToolsUtil.IsWeaponReady)];
 
     public static IEnumerable<Note> Play(int number)
     {
         Chance.Seed(number);
-        MowManager.Data.MowWeaponType.Value = (int)weapons[number % weapons.Length];
+        var weapon = Arms[number % Arms.Count];
+        MowManager.Data.MowWeaponType.Value = (int)weapon;
         var purse = new Purse();
         using var player = new ScriptedPlayer();
         foreach (var chapter in TableDataSystem.GetAllMowChapterTableData())
@@ -35,35 +34,14 @@ internal static class Campaign
             while (!isWon && runs < Patience)
             {
                 purse.Spend();
-                (isWon, var gained) = Run(player, chapter);
-                gained = Math.Min(gained, chapter.ItemLimit - points);
+                var run = Run.Play(player, chapter, Revivals);
+                isWon = run.IsWon;
+                var gained = Math.Min(run.Points, chapter.ItemLimit - points);
                 points += gained;
                 purse.Points += gained;
                 runs++;
             }
-            yield return new(chapter.ID, runs, purse.Learnt, points);
+            yield return new(chapter.ID, weapon, runs, purse.Learnt, points);
         }
-    }
-
-    private static (bool IsWon, int Points) Run(ScriptedPlayer player, MowChapterTableData chapter)
-    {
-        var data = MowManager.Data;
-        data.MowChapterIdSelect.Value = chapter.ID;
-        MowManager.Instance.StartMowGame();
-        Engine.StepFrames(1);
-        var hasRevival = true;
-        for (var frame = 0; frame < FramesPerSecond * (chapter.EndTime + SecondsForBosses) && !MowInGameModel.IsGameOver; frame++)
-        {
-            player.Steer();
-            Engine.StepFrames(1);
-            if (MowPlayer.Default is not { PlayerProp.HP: < 1 } hero) continue;
-            if (!hasRevival) break;
-            hasRevival = false;
-            hero.OnReborn();
-        }
-        var result = (data.GameTime.Value >= chapter.EndTime && MowPlayer.Default is { PlayerProp.HP: > 0 }, data.MowCoinCount.Value);
-        MowManager.Instance.EndMowGame();
-        Engine.StepFrames(2);
-        return result;
     }
 }

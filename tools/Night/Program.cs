@@ -4,23 +4,19 @@ using Zelk.Assets;
 using Zelk.Night;
 using Zelk.Tables;
 
-// Plays the chapters of the endless night one after the other, several times over, and tells how many runs each of them took.
-if (!int.TryParse(args.FirstOrDefault() ?? "6", NumberStyles.None, CultureInfo.InvariantCulture, out var campaigns) || campaigns == 0)
+// Measures the endless night with a scripted player: its chapters, or what each skill is worth.
+var (what, times) = (args.ElementAtOrDefault(0) ?? "", args.ElementAtOrDefault(1) ?? "3");
+if (what is not ("chapters" or "skills") || !int.TryParse(times, NumberStyles.None, CultureInfo.InvariantCulture, out var tries) || tries == 0)
 {
-    Console.WriteLine("Say how many campaigns to play.");
+    Console.WriteLine("Say what to measure, \"chapters\" or \"skills\", and how many times.");
     return 2;
 }
 Debug.ConsoleSink = static (_, _) => { };
 TableDataSystem.Event_OnLoadOneTableData += static name => BuiltInAssets.Load<TextAsset>("tables/" + name)?.Text;
+TextTableMgr.Event_OnLoadOneTableData += static name => BuiltInAssets.Load<TextAsset>($"tables/{name}.survival")?.Text;
 AssetSystem.Initialize();
+SettingModel.InitializeLocalData();
 
-var chapters = TableDataSystem.GetAllMowChapterTableData();
-var notes = Enumerable.Range(1, campaigns).SelectMany(Campaign.Play).ToLookup(static note => note.Chapter);
-Console.WriteLine("| Chapter | Runs until it was won | Most | Talents by then | Points a run |\n| --- | --- | --- | --- | --- |");
-foreach (var chapter in chapters)
-{
-    var seen = notes[chapter.ID].ToList();
-    Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-        $"| {chapter.ID} | {seen.Average(static note => note.Runs):0.0} | {seen.Max(static note => note.Runs)} | {seen.Average(static note => note.Talents):0} | {seen.Average(static note => (double)note.Points / note.Runs):0} |"));
-}
+if (what == "chapters") CampaignTable.Print(tries);
+else SkillTable.Print(tries);
 return 0;

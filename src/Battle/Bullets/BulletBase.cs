@@ -138,6 +138,13 @@ public partial class BulletBase : PauseObject
         TryTriggerTest();
     }
 
+    /// <summary>Takes its mark from the ground.</summary>
+    public void EndMark()
+    {
+        Mark?.Return();
+        Mark = null;
+    }
+
     /// <summary>Ends the flight, with what happens there.</summary>
     public void LifeEnd(bool destroyEffectEnabled)
     {
@@ -162,12 +169,6 @@ public partial class BulletBase : PauseObject
     }
 
     public bool GetLight45() => bLight45;
-
-    private void EndMark()
-    {
-        Mark?.Return();
-        Mark = null;
-    }
 
     protected override void OnCreated()
     {

@@ -64,6 +64,18 @@ public static partial class BattleModel
 
     public static bool ADRebornEnabled => ADRebornLeftCount > 0;
 
+    /// <summary>The ways in which the fallen hero can be brought back now. Diamonds are only asked of those who have no life coin.</summary>
+    public static IEnumerable<ReliveType> RebornWays
+    {
+        get
+        {
+            if (!RebornEnabled) yield break;
+            if (ADRebornEnabled) yield return ReliveType.ReliveFree;
+            if (UserInfoModel.LifeCoin >= GameConfig.GetRebornCostCoin(CoinRebornLeftCount)) yield return ReliveType.ReliveItem;
+            else if (DiamondRebornEnabled && UserInfoModel.Diamond >= GameConfig.GetRebornCostDiamond(DiamondRebornLeftCount)) yield return ReliveType.ReliveDiamond;
+        }
+    }
+
     public static bool ADGetAllSkillEnabled => adGetAllSkillCountInBattle > 0;
 
     public static void Initialize(int reliveCountInBattle, int todayReliveLeftCount, int todayFreeReliveLeftCount, int todayRouletteLeftCount, int watchAdvAcquireAllSkillsCountInBattle)

@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.Loader;
 using GameFramework;
+using Zelk.Desktop.Painting;
 using Zelk.Frames;
 using Zelk.Platform;
 using Zelk.Server;
@@ -46,7 +47,7 @@ internal static class CodeMaker
     // The server takes in whoever signs in; new players go from there into a battle.
     private static void MakeAll()
     {
-        foreach (var known in (Type[])[typeof(LocalServer), typeof(BattleManager), typeof(Engine), typeof(TableDataSystem), typeof(UISystem), typeof(UserInfoModel), typeof(LoginUI), typeof(DataManager)])
+        foreach (var known in (Type[])[typeof(LocalServer), typeof(CorePainter), typeof(BattleManager), typeof(Engine), typeof(TableDataSystem), typeof(UISystem), typeof(UserInfoModel), typeof(LoginUI), typeof(DataManager)])
             foreach (var type in known.Assembly.GetTypes())
                 Make(type);
     }

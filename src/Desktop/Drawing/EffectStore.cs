@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text;
 using Raylib_cs;
 using Zelk.Assets;
+using Zelk.Desktop.Devices;
 using Zelk.Frames;
 using Zelk.Graphics;
 
@@ -16,9 +17,10 @@ internal sealed unsafe class EffectStore
     private bool isFlipped;
     private SoftWindow? window;
 
-    /// <summary>Compiles what the game's materials name now: in the middle of a frame it would hold that up.</summary>
+    /// <summary>Has a graphics card compile what the game's materials name now: in the middle of a frame it would hold that up.</summary>
     public EffectStore()
     {
+        if (!GraphicsCard.IsThere) return;
         foreach (var effect in (string[])["", "gray"])
             foreach (var isSoft in (bool[])[false, true])
                 programs[(effect, isSoft)] = Load(effect, isSoft);

@@ -21,8 +21,8 @@ internal sealed class Renderer(bool hasCard)
     private readonly FlatDrawer flat = new(new EffectStore());
     private readonly ConditionalWeakTable<Camera, FlatOrder> orders = [];
     private readonly List<Camera> cameras = [];
-    private readonly IWorldPainter card = new CardPainter();
     private readonly IWorldPainter? cores = hasCard || !CorePainter.IsSupported ? null : new CorePainter();
+    private IWorldPainter? card = hasCard || !CorePainter.IsSupported ? new CardPainter() : null;
     private DrawList? canvases;
 
     /// <summary>Of the last picture.</summary>
@@ -37,20 +37,20 @@ internal sealed class Renderer(bool hasCard)
         cameras.Clear();
         cameras.AddRange(All<Camera>.Running);
         cameras.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
-        // Worlds without depth are flat, and those that share a picture need one painter.
-        var painter = cores == null || cameras.Exists(static camera => camera is { Target: null, IsOrthographic: true }) ? card : cores;
+        // Those that share a picture need one painter.
+        var painter = PainterFor(isFlat: cameras.Exists(static camera => camera is { Target: null, IsOrthographic: true }));
         Camera? last = null;
         foreach (var camera in cameras)
         {
             if (camera.Target is { } target)
             {
-                var own = camera.IsOrthographic ? card : cores ?? card;
+                var own = PainterFor(camera.IsOrthographic);
                 DrawCamera(own, camera, camera.PixelSize, camera.Background ?? Color.Clear, target);
                 own.Show(camera, target);
             }
             else
             {
-                DrawCamera(painter, camera, Vector2.Max(Vector2.One, camera.PixelSize * Quality.Resolution), camera.Background ?? (last == null ? Backdrop : null), screen);
+                DrawCamera(painter, camera, camera.PixelSize * Quality.Resolution, camera.Background ?? (last == null ? Backdrop : null), screen);
                 last = camera;
             }
         }
@@ -62,9 +62,12 @@ internal sealed class Renderer(bool hasCard)
         Cost += new DrawCost(flat.DrawCalls, 0, 0);
     }
 
+    // The cores only know worlds with depth. What is seen without has few models, and is soon drawn.
+    private IWorldPainter PainterFor(bool isFlat) => isFlat || cores == null ? card ??= new CardPainter() : cores;
+
     private void DrawCamera(IWorldPainter painter, Camera camera, Vector2 size, Color? ground, RenderTexture? target)
     {
-        painter.Begin(camera, size, ground);
+        painter.Begin(camera, Vector2.Max(Vector2.One, size), ground);
         // Meanwhile the painter is at work.
         var flats = orders.GetValue(camera, static _ => new FlatOrder()).Draw(camera);
         canvases ??= CanvasSystem.Draw();

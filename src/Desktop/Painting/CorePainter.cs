@@ -41,10 +41,11 @@ internal sealed unsafe class CorePainter : IWorldPainter
 
     public void Begin(Camera camera, Vector2 size, Color? ground)
     {
+        // Whoever wanted the last picture may have given up on it.
+        crew.Wait();
         backdrop = ground;
         seen.Collect(camera, Quality.HasShadows ? Light.Of(camera).Direction : null);
         cost = default;
-        if (seen.Groups.Length == 0) return;
         view.Look(camera, size, ground ?? Color.Clear, seen.WidestLine);
         // The list may change before all is painted.
         seen.Rows.CopyTo(new(rows.Fit(seen.Rows.Length), seen.Rows.Length));
@@ -58,13 +59,13 @@ internal sealed unsafe class CorePainter : IWorldPainter
 
     public DrawCost Finish(Camera camera, RenderTexture? target)
     {
-        if (seen.Groups.Length > 0) picture.Send();
-        if (seen.Groups.Length > 0) crew.Wait();
+        picture.Send();
+        crew.Wait();
         RenderTargets.Bind(target);
         if (backdrop is { } color) RenderTargets.Clear(color);
         else RenderTargets.ForgetDepth();
         Rlgl.EnableDepthTest();
-        if (seen.Groups.Length > 0) picture.Draw(camera.PixelSize, isSeeThrough: backdrop == null);
+        picture.Draw(camera.PixelSize, isSeeThrough: backdrop == null);
         return cost;
     }
 

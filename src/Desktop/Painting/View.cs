@@ -2,7 +2,6 @@ using System.Numerics;
 using Zelk.Desktop.World;
 using Zelk.Frames;
 using Zelk.Graphics;
-using Zelk.Graphics.Models;
 using Color = Zelk.Maths.Color;
 
 namespace Zelk.Desktop.Painting;
@@ -16,6 +15,9 @@ internal sealed class View
     public int Width { get; private set; }
 
     public int Height { get; private set; }
+
+    /// <summary>The upper right one.</summary>
+    public Vector2 LastPixel => new(Width - 1, Height - 1);
 
     public Vector3 Eye { get; private set; }
 
@@ -68,7 +70,7 @@ internal sealed class View
     {
         (Width, Height) = ((int)size.X, (int)size.Y);
         (Backdrop, HasDarkCorners, Time) = (backdrop, camera.Target == null, Clock.Time);
-        LineReach = Quality.HasLines && widestLine > 0 ? ReachOf(widestLine) : 0;
+        LineReach = Quality.HasLines && widestLine > 0 ? LineCode.ReachOf(widestLine) : 0;
         var toPicture = camera.ToPicture;
         PixelsAUnit = toPicture.M22 * camera.PixelSize.Y / 2;
         MostNearness = 1 / camera.Near;
@@ -85,9 +87,6 @@ internal sealed class View
         Sight = (Vector3.Transform(Vector3.UnitZ, turn) - right - up, right * (2f / Width), up * (2f / Height));
         SetLight(camera);
     }
-
-    /// <returns>How many pixels a line of that width reaches from its model.</returns>
-    public static int ReachOf(float width) => (int)(Math.Max(width, WorldLook.ThinnestLine) + 0.5f);
 
     private void SetLight(Camera camera)
     {

@@ -176,7 +176,9 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
 
     private void Type(char character)
     {
-        if (char.IsControl(character) && !(IsMultiLine && character == '\n')) return;
+        // On a single line, what was copied from several still has its words apart.
+        if (character == '\n' && !IsMultiLine) character = ' ';
+        if (char.IsControl(character) && character != '\n') return;
         var taken = character;
         if (char.IsLowSurrogate(character))
         {

@@ -46,6 +46,13 @@ internal sealed class GameSocket(Uri address)
         line!.Close().Forget();
     }
 
+    /// <summary>Closes it, and tells nobody any more: who listened may have begun anew.</summary>
+    public void Abandon()
+    {
+        (Opened, Received, Closed, Failed) = (null, null, null, null);
+        Close();
+    }
+
     /// <summary>One connection. What it still says after the next one began is not heard.</summary>
     private sealed class Line(GameSocket owner)
     {

@@ -30,6 +30,9 @@ public sealed class NetworkGameData
     /// <summary>The answer was told again at a return: what the login brings next holds all that came of the request.</summary>
     public bool IsRepeated { get; internal set; }
 
+    /// <summary>The player knows why it was refused, or needn't.</summary>
+    public bool IsTold { get; set; }
+
     internal NetworkCallback? callback;
 
     /// <summary>As it was sent, to be sent again.</summary>

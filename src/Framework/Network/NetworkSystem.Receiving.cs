@@ -36,8 +36,8 @@ public static partial class NetworkSystem
         }
         if (!frame.isSucceed) ReportError(frame);
         var isPush = serverPushCallbackDict.TryGetValue(frame.cmd, out var pushCallback);
-        if (isPush ? IsKnown(frame) : givenUp.Remove(frame.sequenceNumber)) return;
-        var data = isPush ? new NetworkGameData { reqCMD = frame.cmd, callback = pushCallback } : TakePending(frame);
+        if (isPush ? IsKnown(frame) : IsGivenUp(frame)) return;
+        var data = isPush ? new NetworkGameData { reqCMD = frame.cmd } : TakePending(frame);
         if (data == null)
         {
             // At a return the server says again also what was heard.
@@ -57,12 +57,27 @@ public static partial class NetworkSystem
         if (CanPrintLog(frame.cmd)) logger.I($"收到了 respCMD: {frame.cmd} message: {data.message} code：{frame.responseCode}");
         // Nothing has waited on this line for an answer that is only told again.
         if (!data.IsRepeated) OnAfterReceived.Raise(data.reqCMD, data.respCMD, frame.sequenceNumber);
+        if (isPush) pushCallback!(data);
+        else Answer(data);
+    }
+
+    private static void Answer(NetworkGameData data)
+    {
         data.callback?.Invoke(data);
+        if (!data.isSucceed && !data.IsTold) OnRefused.Raise(data);
     }
 
     // A push has a number only at a return, when it is told again what a request brought. Whoever has its answer has seen that.
     private static bool IsKnown(NetworkMessageData push) =>
         isAway && push.sequenceNumber != 0 && !kept.Exists(request => request.sequenceNumber == push.sequenceNumber);
+
+    // The server has done it after all. Only a new login tells what.
+    private static bool IsGivenUp(NetworkMessageData reply)
+    {
+        if (!givenUp.Remove(reply.sequenceNumber)) return false;
+        if (reply.isSucceed && IsKept(reply.cmd - 1)) Disconnect("心跳停止");
+        return true;
+    }
 
     private static void Read(NetworkMessageData frame, NetworkGameData data)
     {
@@ -111,7 +126,7 @@ public static partial class NetworkSystem
         // A slow server answers one after the other: the time of each begins when it is the next.
         if (callbackDataList is [var next, ..]) next.waited += deltaTime;
         // A callback may send, or end the line.
-        while (callbackDataList is [{ waited: >= LongestWait } lost, ..])
+        while (callbackDataList is [var lost, ..] && lost.waited >= (lost.hasEndedLine ? LastWait : LongestWait))
         {
             if (EndsLine(lost))
             {
@@ -140,7 +155,7 @@ public static partial class NetworkSystem
         try
         {
             OnAfterReceived.Raise(unanswered.reqCMD, unanswered.respCMD, unanswered.sequenceNumber);
-            unanswered.callback?.Invoke(unanswered);
+            Answer(unanswered);
         }
         catch (Exception exception)
         {

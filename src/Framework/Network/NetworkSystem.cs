@@ -13,6 +13,9 @@ public static partial class NetworkSystem
     private const int HeartbeatTimeoutCountLimit = 3;
     private const float LongestWait = 15;
 
+    // For a request that has ended the line already: the line is sound, and the server slow.
+    private const float LastWait = 60;
+
     /// <summary>The result of a request that got no answer; no server sends it.</summary>
     public const int NotAnswered = -1;
 
@@ -33,7 +36,7 @@ public static partial class NetworkSystem
 
     static NetworkSystem() => Statics.Register(typeof(NetworkSystem), () =>
     {
-        webSocket?.Close();
+        webSocket?.Abandon();
         webSocket = null;
         callbackDataList.Clear();
         givenUp.Clear();
@@ -54,6 +57,9 @@ public static partial class NetworkSystem
 
     /// <summary>Before the callback of each delivery: the request's number, the frame's and its sequence number.</summary>
     public static event Action<GameProtocolNumber, GameProtocolNumber, int>? OnAfterReceived;
+
+    /// <summary>After the callback of a refused request, if it has told the player nothing about it.</summary>
+    public static event Action<NetworkGameData>? OnRefused;
 
     /// <summary>Why the client itself ended the connection; empty while it is open.</summary>
     public static string ManuallyDisconnectReason { get; private set; } = "";

@@ -13,6 +13,9 @@ public abstract class BaseUI : BindableBehaviour
     /// <summary>The panel's name, which is also its object's and its template's.</summary>
     public string Name { get; internal set; } = "";
 
+    /// <summary>It stays at the screen's edge while others open and close.</summary>
+    public virtual bool IsBar => false;
+
     /// <summary>Once, right after the panel was cloned: wire buttons here.</summary>
     public virtual void OnCreate() { }
 
@@ -24,7 +27,10 @@ public abstract class BaseUI : BindableBehaviour
 
     public virtual void OnHide() { }
 
-    /// <summary>When the language changes while the panel is open.</summary>
+    /// <summary>
+    /// Shows anew what the panel shows: the language has changed while it was open, or the player is back after the line broke, and everything
+    /// else may have changed. The player's place in it stays.
+    /// </summary>
     public virtual void OnLanguageChange() { }
 
     public (string Layer, int Order) GetSortingLayer() => (SortingLayers.NameOf(UICanvas.SortingLayer), UICanvas.SortingOrder);

@@ -14,6 +14,10 @@ public static class UISystem
     private const int DefaultSortingOrder = 1000;
     private const int OrderStep = 100;
 
+    // Between the lobby's pages with their bar of tabs, and the news and questions that lie over everything.
+    private const int LowestScreen = 1110;
+    private const int HighestScreen = 2999;
+
     // The tutorial lies above everything and must not lift what is opened below it.
     private const string IgnoredUI = "GuideUI";
 
@@ -53,8 +57,8 @@ public static class UISystem
         templateProvider = provider;
         UICacheDic.Clear();
         UIList.Clear();
-        SettingModel.Event_LanguageChanged -= LanguageChangeHandler;
-        SettingModel.Event_LanguageChanged += LanguageChangeHandler;
+        SettingModel.Event_LanguageChanged -= Refresh;
+        SettingModel.Event_LanguageChanged += Refresh;
     }
 
     /// <summary>Gives the panel of a class its fixed place among all canvases.</summary>
@@ -106,7 +110,7 @@ public static class UISystem
         panel.SceneObject.SetActive(true);
         if (SortingOrderMap.TryGetValue(panel.Name, out var order))
         {
-            panel.UICanvas.SortingOrder = order;
+            panel.UICanvas.SortingOrder = Lift(panel, order);
         }
         else
         {
@@ -240,6 +244,21 @@ public static class UISystem
         return panel;
     }
 
+    // Whatever order a screen has, it lies above the one that it was opened from, also by way of a question.
+    private static int Lift(BaseUI shown, int order)
+    {
+        if (!IsScreen(order)) return order;
+        for (var i = UIList.Count - 1; i >= 0; i--)
+            if (UIList[i] is { IsBar: false } below && below != shown && !IsNews(below))
+                return IsScreen(below.UICanvas.SortingOrder) ? Math.Max(order, below.UICanvas.SortingOrder + 1) : order;
+        return order;
+    }
+
+    /// <summary>Whether a panel lies over whatever screen is open, and leaves the player there.</summary>
+    internal static bool IsNews(BaseUI panel) => panel.UICanvas.SortingOrder > HighestScreen;
+
+    private static bool IsScreen(int order) => order is >= LowestScreen and <= HighestScreen;
+
     // Its own last order doesn't count, or a panel would climb each time it is opened.
     private static int GetTopUISortingOrder(BaseUI shown)
     {
@@ -256,7 +275,8 @@ public static class UISystem
             Hide(TopUI!);
     }
 
-    private static void LanguageChangeHandler()
+    /// <summary>Has all open panels show what is known now, in the language that is chosen now.</summary>
+    public static void Refresh()
     {
         foreach (var panel in UIList.ToArray())
             panel.OnLanguageChange();

@@ -7,7 +7,8 @@ public static class Replies
     /// <returns>Whether it succeeded.</returns>
     public static bool IsGranted(this NetworkGameData reply)
     {
-        if (reply.isSucceed) return true;
+        if (reply.isSucceed || reply.IsTold) return reply.isSucceed;
+        reply.IsTold = true;
         SoundSystem.PlayOneShot("UI_Error");
         TipsUIManager.ShowTipsByCodeID(reply.responseCode);
         return false;

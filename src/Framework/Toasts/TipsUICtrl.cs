@@ -1,5 +1,6 @@
 using Zelk.Canvases;
 using Zelk.Graphics;
+using Zelk.Platform;
 using Zelk.Texts;
 using Zelk.Tweens;
 
@@ -9,6 +10,9 @@ namespace GameFramework;
 public sealed class TipsUICtrl : BindableBehaviour
 {
     private static readonly Vector3 endPos = new(0, 100, 0);
+
+    // Between the bars and the screen's own parts, which may be what has just changed.
+    private const float NumberBelowTop = 150;
 
     private Label imageText = null!;
     private Label normalText = null!;
@@ -37,10 +41,13 @@ public sealed class TipsUICtrl : BindableBehaviour
     {
         var label = Prepare(icon);
         label.Color = Color.White;
+        Transform.LocalPosition = new(0, Display.CanvasSize.Y / 2 - NumberBelowTop, 0);
         seq = Tweening.Sequence();
-        if (string.IsNullOrEmpty(format)) label.Text = delta.ToString();
-        else seq.Append(Tweening.Value(current, current + delta, 2, value => label.Text = string.Format(format, value, delta)).Ease(Ease.InOutSine));
+        label.Text = Say(current);
+        if (!string.IsNullOrEmpty(format)) seq.Append(Tweening.Value(current, current + delta, 2, value => label.Text = Say(value)).Ease(Ease.InOutSine));
         seq.Wait(2).For(this).OnEnd(() => TipsUIManager.Recycle(this));
+
+        string Say(long value) => string.IsNullOrEmpty(format) ? $"{delta}" : string.Format(format, value, delta);
     }
 
     /// <summary>What runs on after the toast went back to its pool would move its next text.</summary>

@@ -6,10 +6,17 @@ namespace GameFramework;
 public static class TipsUIManager
 {
     private const int UnknownCode = 1001;
+    private const int NoAnswerText = 1901000;
 
     private static BehaviourPool<TipsUICtrl>? pool;
+    private static TipsUICtrl? rolling;
+    private static long rollingSince;
 
-    static TipsUIManager() => Statics.Register(typeof(TipsUIManager), static () => pool = null);
+    static TipsUIManager() => Statics.Register(typeof(TipsUIManager), static () => (pool, rolling) = (null, null), static () =>
+    {
+        UISystem.Event_UIShow += StayBehind;
+        UISystem.Event_UIHide += StayBehind;
+    });
 
     public static void Show(string text) => TakeToast()?.Init(text, Color.White);
 
@@ -17,10 +24,13 @@ public static class TipsUIManager
 
     public static void ShowTipsByTextID(int textID) => ShowByTextID(textID);
 
-    /// <summary>Says what a server's result code means. A broken line has a screen of its own.</summary>
+    /// <summary>Says what a server's result code means.</summary>
     public static void ShowTipsByCodeID(int code)
     {
-        if (code != NetworkSystem.NotAnswered && RowOf(code) is { } row) ShowByTextID(row.TextID);
+        // A broken line has a screen of its own.
+        if (code == NetworkSystem.NotAnswered && !NetworkSystem.IsOpen) return;
+        if (code == NetworkSystem.NotAnswered) ShowByTextID(NoAnswerText);
+        else if (RowOf(code) is { } row) ShowByTextID(row.TextID);
     }
 
     /// <returns>Why the server has refused something.</returns>
@@ -46,13 +56,21 @@ public static class TipsUIManager
         if (pool != null)
             foreach (var toast in pool.AllOutPoolInstance.ToArray())
                 Recycle(toast);
-        TakeToast()?.RollNumber(icon, format, current, delta);
+        (rolling, rollingSince) = (TakeToast(), Clock.Frame);
+        rolling?.RollNumber(icon, format, current, delta);
     }
 
     public static void Recycle(TipsUICtrl toast)
     {
+        if (toast == rolling) rolling = null;
         toast.Stop();
         pool?.RecycleInstance(toast);
+    }
+
+    // A number belongs to the screen on which it changed, unless that was the popup which is just closing.
+    private static void StayBehind(BaseUI panel)
+    {
+        if (rolling != null && rollingSince != Clock.Frame && !panel.IsBar && !UISystem.IsNews(panel)) Recycle(rolling);
     }
 
     private static TipsUICtrl? TakeToast()

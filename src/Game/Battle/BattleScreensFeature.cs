@@ -12,6 +12,11 @@ internal sealed class BattleScreensFeature : GameFeature
         MainStageModel.BeforeBattle = FlyActionPoints;
         SoundSystem.ChooseRow = ChooseMusic(SoundSystem.ChooseRow);
         GameLauncher.BackKey = OnBackKey;
+        MainStageModel.Event_BattlePaid += static items =>
+        {
+            TipsUIManager.SetTipsItemDatas(items);
+            BattleSettlementUI.OpenBoxes([.. items.Select(static item => (item.ItemId, item.ItemCount))]).Forget();
+        };
         ApplicationEvent.Event_PutAside += static () =>
         {
             if (BattleManager.Mode != BattleMode.None && !GameLogic.IsHeld) UISystem.Show<BattlePauseUI>();

@@ -33,6 +33,9 @@ public sealed class EquipBoxUI : BaseUI
     private Image countOnceImage = null!;
     private Button randomTenButton = null!;
     private Label countTen = null!;
+
+    /// <summary>Lies over what the player's keys pay for: there a lesson points.</summary>
+    private RectTransform keyPlace = null!;
     private Image countTenImage = null!;
     private Button freeBoxButton = null!;
     private Label freeGetText = null!;
@@ -84,7 +87,7 @@ public sealed class EquipBoxUI : BaseUI
 
     protected override void OnUpdate()
     {
-        if (curBoxGameData is not { } box || !Countdowns.IsDue) return;
+        if (curBoxGameData is not { } box || !Countdowns.IsDueFor(freeGetText)) return;
         if (box.GetRemainLeft() < 1) freeGetText.Text = TextSystem.GetText(FreeText);
         else freeGetText.SetText(TimeUtil.MillSecondsToDHMSTimeText(TimerSystem.GetRemainTimeToMillsecond(box.TimerID)));
     }
@@ -107,6 +110,9 @@ public sealed class EquipBoxUI : BaseUI
         var (key, price, largePrice) = Prices(box.TableData);
         DrawPrice.Show(countOnceImage, countOnce, key, price);
         DrawPrice.Show(countTenImage, countTen, DrawPrice.Times(key, LargeDraw), largePrice);
+        var hasAll = DrawPrice.IsPayable(DrawPrice.Times(key, LargeDraw));
+        keyPlace.SceneObject.SetActive(hasAll || DrawPrice.IsPayable(key));
+        keyPlace.SetParent((hasAll ? randomTenButton : randomOnceButton).Transform);
         TopBars.Set(diamond: true, item: key.id);
         freeAdRedDot.SetActive(RedDotManager.IsValid(isGoldBox ? RedDotDefine.GAdOpenBtn : RedDotDefine.SAdOpenBtn));
         onceRedDot.SetActive(RedDotManager.IsValid(isGoldBox ? RedDotDefine.GOpenOneRecruit : RedDotDefine.SOpenOneRecruit));

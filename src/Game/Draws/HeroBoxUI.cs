@@ -87,7 +87,7 @@ public sealed class HeroBoxUI : BaseUI
 
     protected override void OnUpdate()
     {
-        if (Countdowns.IsDue) dailyTimeText.SetText(Countdowns.ToMidnight());
+        if (Countdowns.IsDueFor(dailyTimeText)) dailyTimeText.SetText(Countdowns.ToMidnight());
     }
 
     // Fewer of the rarest.

@@ -62,7 +62,7 @@ public abstract class LotteryUI(Constant itemPrice, Constant diamondPrice, int d
         {
             if (DrawPrice.CanPay(DrawPrice.Times(ItemPrice, Series.Draws), Series.Diamonds)) DrawSeries();
         });
-        jumpAniToggle.IsOn = false;
+        SkippedShow.Remember(jumpAniToggle, Name);
         if (TableDataSystem.GetConstantItems(itemPrice) is [var item, ..]) ItemPrice = item;
         if (TableDataSystem.GetConstantItems(diamondPrice) is [var one, var many, ..])
             (DiamondPrice, FullSeries) = (one, (TableDataSystem.GetConstant(itemPrice), many));
@@ -70,6 +70,7 @@ public abstract class LotteryUI(Constant itemPrice, Constant diamondPrice, int d
 
     public override void OnShow()
     {
+        SkippedShow.Recall(jumpAniToggle, Name);
         TopBars.Show(diamond: true, item: ItemPrice.id);
         Refresh();
     }

@@ -74,7 +74,7 @@ public sealed partial class MagicRingBoxUI() : LotteryUI(Constant.RingDrawPrice,
 
     protected override void OnUpdate()
     {
-        if (!Countdowns.IsDue) return;
+        if (!Countdowns.IsDueFor(remainTime)) return;
         remainTime.SetText(Countdowns.ToMonday());
         // Midnight and Monday change the box without a word from this screen.
         if (!IsDrawing && shownState != State) Refresh();

@@ -37,7 +37,7 @@ public sealed class RunesBoxUI() : LotteryUI(Constant.RuneDrawPrice, Constant.Ru
 
     protected override void OnUpdate()
     {
-        if (!Countdowns.IsDue) return;
+        if (!Countdowns.IsDueFor(resetDownTime)) return;
         resetDownTime.SetText(Countdowns.ToMonday());
         dailyTimeText.SetText(Countdowns.ToMidnight());
         // Midnight and Monday change the box without a word from this screen.

@@ -143,7 +143,7 @@ public sealed class DungeonUI : BaseUI
     private static bool CanPay(DungeonModel.ItemData data)
     {
         if (DungeonEntryMarks.CanPay(data)) return true;
-        TipsUIManager.ShowByTextID(1000020);
+        TipsUIManager.ShowPropsNotEnoughTips(data.DefaultTable?.Tickets.id ?? 0);
         return false;
     }
 }

@@ -19,17 +19,26 @@ public sealed class SecretUI : BaseUI
     {
         dailyBtn.OnClick.AddListener(OpenDungeons);
         foreach (var button in (Button[])[unionBtn, towerBtn, timeBtn, arenaBtn, activityBtn])
+        {
+            ShowLock(button, true);
             button.OnClick.AddListener(static () => TipsUIManager.ShowByTextID(ClosedText));
+        }
     }
 
     public override void OnShow()
     {
         vfx.SetActive(true);
-        if (dailyBtn.Transform.ChildCount > 0) dailyBtn.Transform.Children[0].SceneObject.FindChild("lock")?.SetActive(!ModuleUnlockSystem.IsModuleUnlocked(ModuleName.SecretDaily));
+        ShowLock(dailyBtn, !ModuleUnlockSystem.IsModuleUnlocked(ModuleName.SecretDaily));
     }
 
     public void OpenDungeons()
     {
         if (ModuleUnlockSystem.IsModuleUnlockAndTips(ModuleName.SecretDaily)) UISystem.Show<DungeonUI>();
+    }
+
+    private static void ShowLock(Button place, bool isLocked)
+    {
+        place.SceneObject.FindInTree("lock")?.SetActive(isLocked);
+        place.GetComponent<SetGrayMat>()?.SetGray(isLocked);
     }
 }

@@ -3,6 +3,8 @@ namespace GameFramework;
 /// <summary>What the hero wears, and what makes it stronger.</summary>
 internal sealed class EquipmentFeature : GameFeature
 {
+    private const int WearMoreFirst = 1905045;
+
     public override void Register()
     {
         Way(LobbyWay.Equip, static () => UISystem.Show<EquipUI>());
@@ -20,6 +22,16 @@ internal sealed class EquipmentFeature : GameFeature
 
     private static void OpenStove(ModuleName module)
     {
-        if (!ModuleUnlockSystem.IsModuleLockedAndTips(ModuleName.EquipUpgrade)) UISystem.Show<StoveUI>()?.InitSelelctToggle(module);
+        if (ModuleUnlockSystem.IsModuleLockedAndTips(ModuleName.EquipUpgrade)) return;
+        if (module == ModuleName.EquipUpgrade && HasOnlySpareWork)
+        {
+            GotoTargetFunction.GotoByFunction(ModuleName.Equip);
+            TipsUIManager.ShowByTextID(WearMoreFirst);
+        }
+        else UISystem.Show<StoveUI>()?.InitSelelctToggle(module);
     }
+
+    // What is worn can't rise now, and something in the bag could be worn as well.
+    private static bool HasOnlySpareWork => !Enum.GetValues<EquipType>().Any(static slot => RedDotManager.IsValid(EquipModel.BadgeOf(RedDotDefine.StoveUIUpgrade, slot)))
+        && EquipModel.EquipDataList.Any(static piece => !EquipModel.WornEquipDict.ContainsKey(piece.EquipType));
 }

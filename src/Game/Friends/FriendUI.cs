@@ -9,6 +9,8 @@ namespace GameFramework;
 /// <summary>Friends, their gifts, those who want to be friends, and those who are blocked: four tabs over one list.</summary>
 public sealed class FriendUI : BaseUI
 {
+    private const int FindFriendsFirst = 1260035;
+
     private Button mask = null!;
     private Button closeButton = null!;
     private ToggleButton friendListButton = null!;
@@ -120,7 +122,7 @@ public sealed class FriendUI : BaseUI
     {
         if (!FriendModel.CanSendAP)
         {
-            TipsUIManager.ShowByTextID(1260032);
+            TipsUIManager.ShowByTextID(FriendModel.FriendDataList.Count == 0 ? FindFriendsFirst : 1260032);
             return;
         }
         NetworkSystem.SendCache(GameProtocolNumber.CmdFriendGiftEnergyOnceReq, null, static reply => reply.IsGranted());

@@ -104,6 +104,6 @@ public sealed class AdventureFundPanel : BindableBehaviour
         operatePriceTxt.Text = UIHelper.GetCoinNumberTxt(fund.Price.value);
         adventureGetText.SetText($"{fund.OpenReward.count}");
         adventureReturnText.Text = TextSystem.Format(ReturnText, $"{fund.OfferNum}%");
-        adventureOpenTips.SetText($"{Steps.Sum(static step => step.TableData.UnlockReward is [var first, ..] ? first.count : 0)}");
+        adventureOpenTips.SetText($"{Steps.Sum(static step => FundOffer.DiamondsIn(step.TableData.UnlockReward))}");
     }
 }

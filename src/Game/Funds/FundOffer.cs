@@ -20,6 +20,9 @@ internal static class FundOffer
         return true;
     }
 
+    /// <summary>A step may bring other things than the sum on the page speaks of.</summary>
+    public static int DiamondsIn(IDCount[] reward) => reward is [{ id: (int)Currency.Diamond } diamonds, ..] ? diamonds.count : 0;
+
     private static void ShowRefusal(NetworkGameData data)
     {
         data.IsGranted();

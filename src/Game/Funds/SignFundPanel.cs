@@ -31,7 +31,7 @@ public sealed class SignFundPanel : BindableBehaviour
         operateButtonText.SceneObject.SetActive(isBought);
         operateButton.Interactable = !isBought || FundModel.SignRedDotState;
         TextSystem.SetText(operateButtonText, ClaimAllText);
-        allNumberTxt.SetText($"{FundModel.SignFundGameDataDic.Values.Sum(static day => day.RewardPropsData.count)}");
+        allNumberTxt.SetText($"{FundModel.SignFundGameDataDic.Values.Sum(static day => FundOffer.DiamondsIn(day.TableData.UnlockReward))}");
         if (Row is not { } row) return;
         signGetText.SetText($"{row.OpenReward.count}");
         operatePriceTxt.Text = UIHelper.GetCoinNumberTxt(row.Price.value);

@@ -56,7 +56,7 @@ public sealed partial class HeroUI
                 TipsUIManager.ShowTipsByCodeType((int)ErrorCode.CostDiamondNotEnough);
                 break;
             case HeroUnlockType.eHeroPiece when !GameDataUtil.CheckPropsIsEnough(price.id, price.count):
-                TipsUIManager.ShowTipsByTextID(1000020);
+                TipsUIManager.ShowPropsNotEnoughTips(price.id);
                 break;
             case HeroUnlockType.eGold or HeroUnlockType.eDiamond or HeroUnlockType.eHeroPiece:
                 NetworkSystem.Send(new HeroUnlockReq { Id = hero.ID }, HeroUnlockHandle);
@@ -74,7 +74,6 @@ public sealed partial class HeroUI
     private static void HeroUnlockHandle(NetworkGameData data)
     {
         if (!data.IsGranted()) return;
-        SoundSystem.PlayOneShot("Jingle_Reward");
         HeroModel.UnlockHero(data.Message<HeroUnlockResp>().Hero);
     }
 

@@ -5,6 +5,8 @@ namespace GameFramework;
 /// <summary>The heroes.</summary>
 internal sealed class HeroesFeature : GameFeature
 {
+    static HeroesFeature() => Statics.Register(typeof(HeroesFeature), static () => { }, static () => HeroModel.Event_OnHeroWon += static hero => TipsUIManager.ShowHeroTips(hero));
+
     public override void Register()
     {
         OnPush<HeroInfoNotify>(HeroModel.Init, isAwaited: true);

@@ -14,12 +14,18 @@ public sealed class GetItemTipsUI : BaseUI
     private const float MergeSeconds = 0.2f;
     private const int CloseAfter = 3;
     private const int TapToGoOn = 1920021;
+    private const int GainTitle = 1000205;
+    private const int HeroTitle = 1906014;
 
     // Four rows, and enough of the fifth to see that there is more.
     private const float HighestList = 850;
 
-    private static readonly Queue<(List<GetPropsTipsData> Items, float Time, bool AutoClose)> showTipsQueue = new(10);
+    private static readonly Queue<Gain> showTipsQueue = new(10);
 
+    private Label title = null!;
+    private SceneObject heroPlace = null!;
+    private Image heroImage = null!;
+    private Label heroName = null!;
     private Image window = null!;
     private RectTransform trans_ItemParent = null!;
     private Button closeButton = null!;
@@ -29,8 +35,13 @@ public sealed class GetItemTipsUI : BaseUI
     private Tween? countdown;
     private int leftTime;
     private bool isShowProps;
+    private bool canGrow;
+    private bool closesItself;
     private bool wasSeen;
     private float showTime;
+
+    /// <summary>A list that waits, or a hero who came alone.</summary>
+    private sealed record Gain(List<GetPropsTipsData> Items, float Time, bool AutoClose, HeroGameData? Hero = null);
 
     static GetItemTipsUI() => Statics.Register(typeof(GetItemTipsUI), showTipsQueue.Clear, isOfAccount: true);
 
@@ -40,6 +51,8 @@ public sealed class GetItemTipsUI : BaseUI
     public override void OnCreate()
     {
         closeButton.OnClick.AddListener(OnCloseButtonClick);
+        // A finger may also scroll it.
+        window.GetComponent<Button>()!.OnClick.AddListener(OnCloseButtonClick);
         copyItem.SceneObject.SetActive(false);
         pool = new(copyItem, GameNode.PoolRoot, trans_ItemParent);
     }
@@ -52,18 +65,25 @@ public sealed class GetItemTipsUI : BaseUI
         var now = Clock.UnscaledTime;
         if (showTipsQueue.TryPeek(out var next))
         {
-            if (next.AutoClose == autoClose && now - next.Time < MergeSeconds)
+            if (next.Hero == null && next.AutoClose == autoClose && now - next.Time < MergeSeconds)
             {
                 next.Items.AddRange(itemList);
                 return;
             }
         }
-        else if (isShowProps && now - showTime < MergeSeconds)
+        else if (canGrow && now - showTime < MergeSeconds)
         {
             ShowList(itemList);
             return;
         }
-        showTipsQueue.Enqueue(([.. itemList], now, autoClose));
+        showTipsQueue.Enqueue(new([.. itemList], now, autoClose));
+        ShowProps();
+    }
+
+    /// <summary>Shows who has joined the player, once the lists before were seen.</summary>
+    public void Welcome(HeroGameData hero)
+    {
+        showTipsQueue.Enqueue(new([], Clock.UnscaledTime, false, hero));
         ShowProps();
     }
 
@@ -71,19 +91,16 @@ public sealed class GetItemTipsUI : BaseUI
     {
         if (isShowProps || !showTipsQueue.TryDequeue(out var next)) return;
         isShowProps = true;
+        canGrow = next.Hero == null;
         showTime = Clock.UnscaledTime;
         // What waits for the player was drawn.
-        SoundSystem.PlayOneShot(next.AutoClose ? "UI_Reward" : "UI_BoxOpen");
+        SoundSystem.PlayOneShot(next.Hero != null ? "Jingle_Reward" : next.AutoClose ? "UI_Reward" : "UI_BoxOpen");
         trans_ItemParent.AnchoredPosition = Vector2.Zero;
+        TextSystem.SetText(title, next.Hero == null ? GainTitle : HeroTitle);
+        ShowHero(next.Hero);
+        closesItself = next.AutoClose;
+        if (!closesItself) TextSystem.SetText(textLeft, TapToGoOn);
         ShowList(next.Items);
-        countdown?.Kill();
-        if (!next.AutoClose)
-        {
-            TextSystem.SetText(textLeft, TapToGoOn);
-            return;
-        }
-        leftTime = CloseAfter;
-        RepeatTime();
     }
 
     public void OnCloseButtonClick()
@@ -94,7 +111,7 @@ public sealed class GetItemTipsUI : BaseUI
 
     public override void OnHide()
     {
-        isShowProps = false;
+        isShowProps = canGrow = false;
         pool.RecycleAllInstance();
         countdown?.Kill();
         if (!wasSeen) return;
@@ -121,8 +138,19 @@ public sealed class GetItemTipsUI : BaseUI
         foreach (var item in items)
             ShowOneProp(item);
         window.Rect.Height = Math.Min(trans_ItemParent.Height, HighestList);
-        // A short list leaves the taps beside its items to the close button.
-        window.RaycastTarget = trans_ItemParent.Height > HighestList;
+        countdown?.Kill();
+        if (!closesItself) return;
+        leftTime = CloseAfter;
+        RepeatTime();
+    }
+
+    private void ShowHero(HeroGameData? hero)
+    {
+        heroPlace.SetActive(hero != null);
+        window.SceneObject.SetActive(hero == null);
+        if (hero == null) return;
+        heroImage.Sprite = SpriteAtlasSystem.GetCharacterIllustration(hero.ID);
+        heroName.Text = hero.Name;
     }
 
     private void ShowOneProp(GetPropsTipsData item)
@@ -135,9 +163,13 @@ public sealed class GetItemTipsUI : BaseUI
     // The pause holds it: it runs on game time.
     private void RepeatTime()
     {
+        if (leftTime == 0)
+        {
+            OnCloseButtonClick();
+            return;
+        }
         TextSystem.SetText(textLeft, TextSystem.GetText(1000201) + leftTime);
         leftTime--;
-        if (leftTime < 1) OnCloseButtonClick();
-        else countdown = Tweening.After(1, RepeatTime);
+        countdown = Tweening.After(1, RepeatTime);
     }
 }

@@ -18,7 +18,7 @@ public class GetPropsTipsItem : PropsCountItem
 
     public void SetExtraInfo(GetPropsTipsData data)
     {
-        var isMultiplied = data.OrginType == OrginType.GoldTouch;
+        var isMultiplied = data is { OrginType: OrginType.GoldTouch, ExtraParam: not 1 };
         if (isMultiplied) textComp.Text = data.ExtraParam + TextSystem.GetText(1000421);
         extraObj.SetActive(isMultiplied);
     }

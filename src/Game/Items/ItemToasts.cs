@@ -8,6 +8,7 @@ namespace GameFramework;
 public static class ItemToasts
 {
     private const float OpeningDelay = 0.5f;
+    private const int FromText = 1903014;
 
     private static readonly (ItemType[] Types, string Badge)[] Badges =
     [
@@ -22,7 +23,8 @@ public static class ItemToasts
         public static void ShowPropsNotEnoughTips(int itemID)
         {
             SoundSystem.PlayOneShot("UI_Error");
-            TipsUIManager.Show(TextSystem.Format(1000200, PropsBasicData.GetOne(itemID)?.Name));
+            var missing = TextSystem.Format(1000200, PropsBasicData.GetOne(itemID)?.Name);
+            TipsUIManager.Show(SourcesOf(itemID) is { Length: > 0 } sources ? $"{missing}\n<size=80%>{TextSystem.Format(FromText, sources)}</size>" : missing);
         }
 
         /// <summary>Lists items in the reward popup, one list after the other.</summary>
@@ -30,6 +32,9 @@ public static class ItemToasts
         {
             if (items.Count > 0) UISystem.Show<GetItemTipsUI>()?.UpdateUI(items, autoClose);
         }
+
+        /// <summary>Welcomes a hero in the reward popup, after what was gained before.</summary>
+        public static void ShowHeroTips(HeroGameData hero) => UISystem.Show<GetItemTipsUI>()?.Welcome(hero);
 
         /// <summary>Takes what the server says the player just got: shows it, lights its badges and opens the boxes that open by themselves.</summary>
         public static void SetTipsItemDatas(IEnumerable<ItemProtocol> items)
@@ -41,6 +46,11 @@ public static class ItemToasts
             Tweening.After(OpeningDelay, () => OpenBoxes(gained)).Unscaled();
         }
     }
+
+    // Only what the player can go to by now.
+    private static string SourcesOf(int itemID) => string.Join(", ", (TableDataSystem.GetSingleProps_Props(itemID)?.ItemGet ?? [])
+        .Where(static place => ModuleUnlockSystem.IsModuleUnlocked((ModuleName)place))
+        .Select(static place => TextSystem.GetText(TableDataSystem.GetSingleModuleUnlockTableData(place)?.NameTextID ?? 0)));
 
     private static List<GetPropsTipsData> Collect(IEnumerable<ItemProtocol> items, bool merges)
     {

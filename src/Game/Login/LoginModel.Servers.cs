@@ -29,7 +29,8 @@ public static partial class LoginModel
     public static void EnterSelectedServer()
     {
         if (SelectedServerData?.serverInfoVo is not { } server) return;
-        if (SelectedServerData.userInfoVo is { } role) UserInfoModel.SetID(role.uuid, role.roleId);
+        // A server without a role of one's own makes a new one.
+        UserInfoModel.SetID(SelectedServerData.userInfoVo?.uuid ?? UUID, SelectedServerData.userInfoVo?.roleId ?? 0);
         EnterGameServer(server);
     }
 

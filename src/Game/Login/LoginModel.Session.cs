@@ -166,7 +166,11 @@ public static partial class LoginModel
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
         GameLogic.SetAbsent(Absence.LineLost, false);
-        if (IsReconnected) Event_Returned.Raise();
+        if (IsReconnected)
+        {
+            Event_Returned.Raise();
+            UISystem.Refresh();
+        }
         else
         {
             Hide<LoginUI>();

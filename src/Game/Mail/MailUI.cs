@@ -7,6 +7,8 @@ namespace GameFramework;
 /// <summary>The player's letters, and the one that is open. What happens to them is up to the server, which pushes their new state.</summary>
 public sealed class MailUI : BaseUI
 {
+    private const int NothingToClaim = 1000120;
+
     private Button mask = null!;
     private Button closeButton = null!;
     private ListView mailListView = null!;
@@ -20,7 +22,11 @@ public sealed class MailUI : BaseUI
         mask.OnClick.AddListener(Close);
         closeButton.OnClick.AddListener(Close);
         deleteAllButton.OnClick.AddListener(static () => NetworkSystem.SendCache(GameProtocolNumber.CmdMailDelAllReq));
-        receiveAllButton.OnClick.AddListener(static () => NetworkSystem.SendCache(GameProtocolNumber.CmdMailReceiveAllReq));
+        receiveAllButton.OnClick.AddListener(static () =>
+        {
+            if (MailModel.MailDataList.Any(static letter => letter.HasGift)) NetworkSystem.SendCache(GameProtocolNumber.CmdMailReceiveAllReq);
+            else TipsUIManager.ShowByTextID(NothingToClaim);
+        });
         mailListView.Event_OnCreateScrollViewItem += row => row.GetComponent<MailItem>()!.Event_OnItemClick += OnMailItemClick;
         mailListView.Event_OnRefreshScrollViewItem += static (row, index) =>
         {

@@ -33,7 +33,7 @@ public sealed class GiftPackPage : BindableBehaviour
 
     protected override void OnUpdate()
     {
-        if (Countdowns.IsDue) downTime.SetText(IsWeek ? Countdowns.ToMonday() : Countdowns.Left(TimerSystem.EndOfMonthTimestampMillisecond));
+        if (Countdowns.IsDueFor(downTime)) downTime.SetText(IsWeek ? Countdowns.ToMonday() : Countdowns.Left(TimerSystem.EndOfMonthTimestampMillisecond));
     }
 
     private void Buy(GiftPackData pack)

@@ -23,6 +23,8 @@ public sealed class PlayerInfoHeadUI : BaseUI
 
     private readonly record struct UIStatus(bool FullContentVisible, bool ExpSliderVisible);
 
+    public override bool IsBar => true;
+
     public override void OnCreate()
     {
         avatarButton.OnClick.AddListener(static () => LobbyWays.Open(LobbyWay.Profile));

@@ -28,6 +28,8 @@ public sealed class PlayerInfoPropsUI : BaseUI
     private readonly record struct UIStatus(
         bool FullContentVisible, int PropID, bool GoldVisible, bool DiamondVisible, bool ActionPointVisible, bool CoinVisible, bool UpOrDown);
 
+    public override bool IsBar => true;
+
     public override void OnCreate()
     {
         RedDotManager.Register(RedDotDefine.FreeGold, goldBar.SceneObject, false);

@@ -86,12 +86,13 @@ public sealed class BuyActionPointUI : BaseUI
     {
         if (!data.IsGranted() || data.IsRepeated) return;
         UserInfoModel.RefreshBuyAPLeftCount(UserInfoModel.DiamondBuyAPCount + bought, UserInfoModel.ADBuyAPCount + watched);
+        UserInfoModel.AwaitActionPoints(points);
         if (UISystem.Get<PlayerInfoPropsUI>()?.PlaceOf(Currency.ActionPoint) is not { } bar)
         {
-            UserInfoModel.ChangeActionPoint(UserInfoModel.ActionPoint + points);
+            UserInfoModel.CountActionPoints(points);
             return;
         }
         TipFlyManager.PlayMultipleFly((int)Currency.ActionPoint, points, from.Position, bar.Position, TipFlyType.UIToUI,
-            static icon => UserInfoModel.ChangeActionPoint(UserInfoModel.ActionPoint + icon.count), 1, bar.Width / FlyingIconWidth);
+            static icon => UserInfoModel.CountActionPoints(icon.count), 1, bar.Width / FlyingIconWidth);
     }
 }

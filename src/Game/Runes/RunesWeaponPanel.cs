@@ -82,6 +82,7 @@ public sealed class RunesWeaponPanel : BindableBehaviour
             runeSkillItems.Add(item);
             item.Event_OnClickItem += AttrItem_Event_OnClickItem;
         }
+        SkippedShow.Remember(jumpToggle, nameof(RunesWeaponPanel));
         upgradeButton.OnClick.AddListener(OnClickUpgrade);
         RedDotManager.Register(RedDotDefine.RunesUILUBtn, upgradeButton.SceneObject, false);
         UserInfoModel.Event_GoldChanged += Refresh;
@@ -89,13 +90,14 @@ public sealed class RunesWeaponPanel : BindableBehaviour
         UserInfoModel.Event_LevelExpChanged += Refresh;
     }
 
+    protected override void OnEnabled() => SkippedShow.Recall(jumpToggle, nameof(RunesWeaponPanel));
+
     private void WeaponSlotOutLevelUpHandle(NetworkGameData data)
     {
         if (!data.isSucceed)
         {
             aminIsPlaying = false;
             if (GuideSystem.CurrentStep == UpgradeStep) FullScreenBlockUI.Hide();
-            TipsUIManager.ShowTipsByCodeID(data.responseCode);
             return;
         }
         if (GuideSystem.CurrentStep == UpgradeStep)
@@ -107,13 +109,27 @@ public sealed class RunesWeaponPanel : BindableBehaviour
         var growID = TableDataSystem.GetSingleRunesWeaponTableData(reply.WeaponSlot.WeaponSlotOutId)?.GrowID;
         var awardIndex = GameData?.GrowGameDatas.Keys.ToList().IndexOf(growID ?? -1) ?? -1;
         if (awardIndex < 0 || awardIndex >= runeSkillItems.Count) Finish(reply);
+        else if (jumpToggle.IsOn) ShowInPassing(reply, growID!.Value, awardIndex);
         else PlayAnim(reply, growID!.Value, awardIndex);
+    }
+
+    // Whoever skips the show raises many: a line says which one it was.
+    private void ShowInPassing(WeaponSlotOutLevelUpResp reply, int growID, int awardIndex)
+    {
+        var (before, now) = (RunesWeaponUpgradeUI.AttributeAt(growID, reply.WeaponSlot.Level - 1), RunesWeaponUpgradeUI.AttributeAt(growID, reply.WeaponSlot.Level));
+        SoundSystem.PlayOneShot("UI_Upgrade");
+        Finish(reply);
+        Light(awardIndex);
+        TipsUIManager.Show($"{TextSystem.GetText(FirstName + awardIndex)}\n{now?.displayName} {before?.ExactValueText ?? "0"} > {now?.ExactValueText}");
+        if (GuideSystem.CurrentStep != ResultStep) return;
+        FullScreenBlockUI.Hide();
+        UISystem.Get<GuideUI>()?.ShowCurrentStep();
     }
 
     private void PlayAnim(WeaponSlotOutLevelUpResp reply, int growID, int awardIndex)
     {
         roulette.Shuffle(runeSkillItems.Count, awardIndex);
-        Tweening.Value(0, roulette.Steps - 1, jumpToggle.IsOn ? 0 : animTime, value => OnAnimationUpdate((int)MathF.Round(value))).Ease(Ease.OutCirc).Unscaled()
+        Tweening.Value(0, roulette.Steps - 1, animTime, value => OnAnimationUpdate((int)MathF.Round(value))).Ease(Ease.OutCirc).Unscaled()
             .OnEnd(() =>
             {
                 OnAnimationUpdate(roulette.Steps - 1);

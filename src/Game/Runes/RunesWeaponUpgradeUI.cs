@@ -49,17 +49,20 @@ public sealed class RunesWeaponUpgradeUI : BaseUI
     public void Refresh(int index, int growID, int level)
     {
         var rows = TableDataSystem.GetAllRunesWeaponGrowupTableData().Where(row => row.Group == growID).ToList();
-        var attribute = AttributeAt(level);
+        var attribute = AttributeAt(growID, level);
         runesIcon.Sprite = TalentSkillItem.PictureOf(index + 1, isActive: true);
         runesName.Text = TextSystem.GetText(FirstName + index);
         beforeLevel.Text = $"+{level - 1}";
         currentLevel.Text = level < rows.Count ? $"+{level}" : "Max";
         attrName.Text = attribute?.displayName ?? "";
-        beforeAttrValue.Text = AttributeAt(level - 1)?.ExactValueText ?? "0";
+        beforeAttrValue.Text = AttributeAt(growID, level - 1)?.ExactValueText ?? "0";
         currentAttrValue.Text = attribute?.ExactValueText ?? "";
-
-        AttributeData? AttributeAt(int reached) => rows.Find(row => row.Level == reached)?.Attr is { } attr ? AttributeData.GetOne(attr.id, attr.value) : null;
     }
+
+    /// <returns>What a rune brings at a level; nothing before the first.</returns>
+    internal static AttributeData? AttributeAt(int growID, int level) =>
+        TableDataSystem.GetAllRunesWeaponGrowupTableData().FirstOrDefault(row => row.Group == growID && row.Level == level)?.Attr is { } attr
+            ? AttributeData.GetOne(attr.id, attr.value) : null;
 
     protected override void OnUpdate()
     {

@@ -1,3 +1,5 @@
+using Zelk.Texts;
+
 namespace GameFramework;
 
 /// <summary>How long offers still last, by the server's clock.</summary>
@@ -7,6 +9,9 @@ internal static class Countdowns
 
     /// <summary>Labels need no new time in every frame.</summary>
     public static bool IsDue => Clock.Frame % RefreshedEvery == 0;
+
+    /// <summary>The same for a single label, which is never blank when its page opens.</summary>
+    public static bool IsDueFor(Label label) => IsDue || label.Text.Length == 0;
 
     /// <returns>Hours, minutes and seconds to the next midnight.</returns>
     public static string ToMidnight() => TimeUtil.MillisecondsToHMSTimeText(

@@ -82,7 +82,7 @@ public sealed class MallPage : BindableBehaviour
 
     protected override void OnUpdate()
     {
-        if (!Countdowns.IsDue) return;
+        if (!Countdowns.IsDueFor(refreshTime)) return;
         if (endOfDay != TimerSystem.EndOfDayTimestampSecond) OnInit();
         refreshTime.SetText($"{TextSystem.GetText(TimeText)} {Countdowns.ToMidnight()}");
         ShowRefreshes();

@@ -33,6 +33,7 @@ public sealed class GameLauncher : Component
         StartStep.Try(SoundSystem.Initialize);
         NetworkSystem.OnBeforeSend += NetworkSystem_OnBeforeSend;
         NetworkSystem.OnAfterReceived += NetworkSystem_OnAfterReceived;
+        NetworkSystem.OnRefused += NetworkSystem_OnRefused;
         WebRequestUtil.OnBeforeSend += NetworkRequestingUI.Show;
         WebRequestUtil.OnAfterReceived += NetworkRequestingUI.Hide;
         LoginModel.Event_Entered += static () => UISystem.Show<MainUI>();
@@ -85,5 +86,11 @@ public sealed class GameLauncher : Component
     {
         // A push answers nobody.
         if (requestCMD != responseCMD && !GameFeatures.QuietRequests.Contains(requestCMD)) NetworkRequestingUI.Hide(requestCMD);
+    }
+
+    // Nobody waits for the others.
+    private static void NetworkSystem_OnRefused(NetworkGameData data)
+    {
+        if (!GameFeatures.QuietRequests.Contains(data.reqCMD) && !GameFeatures.RenewedRequests.Contains(data.reqCMD)) data.IsGranted();
     }
 }

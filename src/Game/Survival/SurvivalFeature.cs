@@ -41,7 +41,7 @@ internal sealed class SurvivalFeature : GameFeature
         MowInGameModel.Event_OnResult += static (isWin, cups) => UISystem.Show<MowGameOverView>((isWin, cups));
         MowInGameModel.Event_OnReportFailed += AskToReportAgain;
         MowInGameModel.Event_OnChapterOpened += static _ => FinishTutorial();
-        MowPlayerProp.Event_OnLevelUp += static () => UISystem.Show<MowSkillExpUpgradeView>();
+        MowPlayerProp.Event_OnLevelUp += MowSkillExpUpgradeView.Offer;
         MowPlayer.Event_OnRebornOffered += static () => UISystem.Show<MowRebornUI>();
         MowWheelSkill.Event_OnFound += static () => UISystem.Show<MowBoxWheelSkillView>();
         MowEnemySpawner.Event_OnAnnounced += static kind => UISystem.Show<MowComingUI>(ValueTuple.Create(kind));
@@ -82,11 +82,20 @@ internal sealed class SurvivalFeature : GameFeature
         HideOpen<HomeUI>();
         HideOpen<PlayerInfoHeadUI>();
         HeroInUI.instance?.SetCameraVisible(false);
-        MowSkillExpUpgradeView.GuideShow = false;
+        (MowSkillExpUpgradeView.GuideShow, MowSkillExpUpgradeView.Waiting) = (false, 0);
         if (GuideSystem.CurrentStep != GuideStep.EnterMow) return;
         // The lesson's key has held the screen until the run was there.
         FullScreenBlockUI.Hide();
+        LayOrbs();
         GuideSystem.NextStep();
+    }
+
+    // The lesson speaks of light, so there has to be some.
+    private static void LayOrbs()
+    {
+        var ring = new SceneObject(nameof(GuideSpawnerExp));
+        ring.Transform.SetParent(GameNode.MowItemNode);
+        ring.AddComponent<GuideSpawnerExp>();
     }
 
     private static void OnEnd()

@@ -18,6 +18,7 @@ public sealed class MainTaskModule : BindableBehaviour
     private Image taskProgress = null!;
     private SceneObject receiveEffect = null!;
     private Button goBtn = null!;
+    private ClaimButton claimButton = null!;
     private MainTaskTableData? config;
 
     private static bool IsReady => TaskModel.MainTaskState == ReceiveAwardStatus.CanReceive;
@@ -34,6 +35,7 @@ public sealed class MainTaskModule : BindableBehaviour
             ConditionType.PassNormalChapter1021 => [AchievementGameData.StageOfRoom(target.id)],
             _ => (object?[])[target.value],
         });
+        claimButton.Show(IsReady ? ReceiveAwardStatus.CanReceive : ReceiveAwardStatus.Init);
         background.Sprite = SpriteAtlasSystem.GetSprite(IsReady ? "Z_Button_Key_RenWu_WanCheng" : "Z_Button_Key_RenWu_WeiWanCheng", HomeAtlas);
         var (done, all) = isStage ? (IsReady ? 1 : 0, 1) : (Math.Min(TaskModel.MainTaskProgress, target.value), target.value);
         taskProgressText.Text = $"{TextUtil.ToKMB(done)}/{TextUtil.ToKMB(all)}";
@@ -57,6 +59,7 @@ public sealed class MainTaskModule : BindableBehaviour
         SettingModel.Event_LanguageChanged += RefreshUI;
         TaskModel.MainTaskUpdateEvent += RefreshUI;
         goBtn.OnClick.AddListener(OnGoBtn);
+        claimButton.Button.OnClick.AddListener(OnGoBtn);
     }
 
     protected override void OnStarted() => RefreshUI();
@@ -72,6 +75,14 @@ public sealed class MainTaskModule : BindableBehaviour
     private void OnGoBtn()
     {
         if (IsReady) NetworkSystem.Send(new MainTaskGetRewardReq { Taskid = TaskModel.MainTaskID });
-        else if (config != null) GotoTargetFunction.GotoByCondition(config.Type, 0);
+        else if (config != null) GoOn(config);
+    }
+
+    private static void GoOn(MainTaskTableData task)
+    {
+        // The lobby may still show another difficulty than the task's.
+        if (task.Type == (int)ConditionType.PassNormalChapter1021 && TableDataSystem.GetSingleMainStageChapterTableData(task.Condition.id) is { } room)
+            GamePlaySystem.SetDifficulty((DifficultyLevel)(room.Mode - 1));
+        GotoTargetFunction.GotoByCondition(task.Type, 0);
     }
 }

@@ -16,6 +16,7 @@ public sealed class GuideKey : Component
     private const float HintMargin = 12;
     private const float TailMargin = 44;
     private const float TailReach = 14;
+    private const float HandSize = 80;
 
     private readonly List<SceneObject> hits = [];
 
@@ -24,6 +25,7 @@ public sealed class GuideKey : Component
     private int askedStep;
     private int refusals;
     private bool isCovered;
+    private RectTransform hand = null!;
     private RectTransform? tail;
     private RectTransform? hint;
     private Vector2 hintPlace;
@@ -43,6 +45,9 @@ public sealed class GuideKey : Component
     /// <summary>The control is there to be pressed.</summary>
     public bool IsShown => GetComponent<CanvasGroup>() is { BlocksRaycasts: true };
 
+    /// <summary>The player is on the page where this step is done. What opens on it may have closed by then.</summary>
+    public bool IsInPlace => FindScreen() is { } screen && (Returns || Control.Length < 3 || FindPart(screen, Control[1]) != null);
+
     /// <summary>The player could do this step now, also when it isn't its turn.</summary>
     public bool IsPossible => Find() != null;
 
@@ -53,6 +58,7 @@ public sealed class GuideKey : Component
     protected override void OnCreated()
     {
         GetComponent<Button>()!.OnClick.AddListener(Press);
+        hand = (RectTransform)FindPart(Transform, "hand")!;
         if (FindPart(Transform, "caption")?.Parent is not RectTransform box) return;
         (hint, hintPlace) = (box, box.AnchoredPosition);
         tail = (RectTransform)box.Children[0];
@@ -150,7 +156,19 @@ public sealed class GuideKey : Component
         if (control == null) return;
         var (place, bounds) = ((RectTransform)Transform, CanvasSpace.BoundsOf(control));
         (place.Position, place.Size) = (new(bounds.Center, 0), bounds.Size);
+        PlaceHand(bounds);
         KeepHintOnScreen(bounds.Center.X);
+    }
+
+    // It touches the side, and hides nothing of what it points at.
+    private void PlaceHand(Rect control)
+    {
+        var half = Display.CanvasSize.X / 2;
+        var missing = Math.Max(control.Max.X + HandSize - half, 0);
+        var isLeft = missing > 0 && control.Min.X - HandSize > -half;
+        hand.AnchorMin = hand.AnchorMax = new(isLeft ? 0 : 1, 0.5f);
+        hand.AnchoredPosition = new(isLeft ? 0 : -missing, 0);
+        hand.LocalScale = new(isLeft ? -1 : 1, 1, 1);
     }
 
     private void KeepHintOnScreen(float x)

@@ -5,6 +5,12 @@ namespace GameFramework;
 /// <summary>Plays the sections of the tutorial over the game's screens.</summary>
 internal sealed class GuideStage : IGuideStage
 {
+    /// <summary>The player has left a lesson to fight: from then on there is one between two battles.</summary>
+    public static bool IsHurried { get; set; }
+
+    /// <summary>A lesson has ended since the last battle.</summary>
+    public static bool HasTaught { get; set; }
+
     public bool IsOpen => UISystem.IsOpen<GuideUI>();
 
     public bool Teaches(GuideServerDataItem section) => section.name switch
@@ -14,6 +20,8 @@ internal sealed class GuideStage : IGuideStage
         // Each shows its own place, and waits until the player is there.
         GuideSection.Reborn => UISystem.IsOpen<BattleRebornUI>(),
         GuideSection.AutoLeaveRoom => UISystem.IsOpen<BattleUI>(),
+        GuideSection.UnlockNewStage => IsInLobby(section),
+        _ when IsHurried && HasTaught => false,
         // Who has fallen early lacks the gold for it, and learns it after a better battle.
         GuideSection.Rune => IsInLobby(section) && (section.index > section.Section.Begin || RunesModel.CanUpgradeWeapon()),
         GuideSection.Welfare => IsInLobby(section) && (section.index > section.Section.Begin || HasFirstGift()),

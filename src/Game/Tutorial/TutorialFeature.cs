@@ -5,7 +5,7 @@ namespace GameFramework;
 /// <summary>The tutorial: what starts its sections, and where they are shown.</summary>
 internal sealed class TutorialFeature : GameFeature
 {
-    static TutorialFeature() => Statics.Register(typeof(TutorialFeature), static () => GuideSystem.Stage = null, Connect);
+    static TutorialFeature() => Statics.Register(typeof(TutorialFeature), static () => (GuideSystem.Stage, GuideStage.IsHurried, GuideStage.HasTaught) = (null, false, false), Connect);
 
     public override void Register() => OnClientData(ClientDataType.Guide, GuideSystem.LoadServerData);
 
@@ -14,6 +14,7 @@ internal sealed class TutorialFeature : GameFeature
         GuideSystem.Stage = new GuideStage();
         LobbyPopups.Event_AllShown += GuideSystem.Check;
         GuideSystem.Event_OnSectionCompleted += CollectDataSystem.RecordCompleteTutorial;
+        GuideSystem.Event_OnSectionCompleted += static _ => GuideStage.HasTaught |= BattleManager.Mode == BattleMode.None;
         GetItemTipsUI.Event_AllSeen += GoOnAfterReward;
         BattleManager.Event_OnBegin += PutOffLobbyLesson;
         MowManager.Event_OnStart += PutOffLobbyLesson;
@@ -23,8 +24,11 @@ internal sealed class TutorialFeature : GameFeature
     // Who would rather fight is taught afterwards.
     private static void PutOffLobbyLesson()
     {
-        if (GuideSystem.CurrentGuideData?.name is GuideSection.Rune or GuideSection.Welfare or GuideSection.Equip or GuideSection.GeneralRune or GuideSection.UnlockNewStage)
-            GuideSystem.PutOff();
+        GuideStage.HasTaught = false;
+        if (GuideSystem.CurrentGuideData is not { IsEnd: false, name: GuideSection.Rune or GuideSection.Welfare or GuideSection.Equip or GuideSection.GeneralRune
+            or GuideSection.UnlockNewStage }) return;
+        GuideStage.IsHurried = true;
+        GuideSystem.PutOff();
     }
 
     // What was shown in a battle and not done there waits for the next one, and keeps no other lesson waiting.
@@ -33,9 +37,10 @@ internal sealed class TutorialFeature : GameFeature
         if (GuideSystem.CurrentGuideData is { IsEnd: false, name: GuideSection.Reborn or GuideSection.AutoLeaveRoom }) GuideSystem.Stage?.Hide();
     }
 
-    // Some steps end when the player has seen what they brought.
+    // Some steps end when the player has seen what they brought. Other gifts may come at any time.
     private static void GoOnAfterReward()
     {
+        if (UISystem.Get<GuideUI>()?.GetKey(GuideSystem.CurrentStep) is not { IsInPlace: true }) return;
         if (GuideSystem.CurrentStep is GuideStep.WelfareReceiveReward1 or GuideStep.WelfareReceiveReward2 or GuideStep.EquipOpen10 or GuideStep.GeneralRuneMailReward)
             GuideSystem.NextStep();
     }

@@ -35,6 +35,7 @@ public sealed class MonthCardPanel : BindableBehaviour
     private Button monthBuyBtn = null!;
     private Image monthPriceIcon = null!;
     private Label monthPriceNum = null!;
+    private SceneObject saleReason = null!;
     private SceneObject discountBadge = null!;
     private Label discount = null!;
 
@@ -78,6 +79,7 @@ public sealed class MonthCardPanel : BindableBehaviour
         ShowOffer(MonthOffer, monthListView, monthPriceIcon, monthPriceNum);
         var isSale = !string.IsNullOrEmpty(MonthOffer?.Discount);
         discountBadge.SetActive(isSale);
+        saleReason.SetActive(isSale);
         if (isSale) discount.Text = MonthOffer!.Discount!;
         ShowTimeLeft();
     }

@@ -103,7 +103,7 @@ public sealed class VipPanel : BindableBehaviour
 
     protected override void OnUpdate()
     {
-        if (Countdowns.IsDue) dailyTime.SetText(Countdowns.ToMidnight());
+        if (Countdowns.IsDueFor(dailyTime)) dailyTime.SetText(Countdowns.ToMidnight());
     }
 
     private void OnRefreshVipInfo()

@@ -13,6 +13,6 @@ public sealed class DaliyGiftItem : GiftPackRow
 
     protected override void OnUpdate()
     {
-        if (Countdowns.IsDue) timerText.Text = Countdowns.ToMidnight();
+        if (Countdowns.IsDueFor(timerText)) timerText.Text = Countdowns.ToMidnight();
     }
 }

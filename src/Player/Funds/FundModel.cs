@@ -134,11 +134,11 @@ public static class FundModel
     private static void Update(AdventureFundGameData data, FundGroupProtocol group)
     {
         var record = group.Fund.FirstOrDefault(record => record.FundId == data.ID);
-        if (record == null || !data.IsFullCondition) data.UpdateReceivedStatus(ReceiveAwardStatus.Unlock, ReceiveAwardStatus.Unlock);
-        else data.UpdateReceivedStatus(StatusOf(record.FreeReceive), group.IsBuy ? StatusOf(record.BuyReceive) : ReceiveAwardStatus.Unlock);
+        data.UpdateReceivedStatus(StatusOf(record?.FreeReceive), StatusOf(record?.BuyReceive));
     }
 
-    private static ReceiveAwardStatus StatusOf(bool isReceived) => isReceived ? ReceiveAwardStatus.Received : ReceiveAwardStatus.CanReceive;
+    // What can be claimed opens with the conditions, which are often known later.
+    private static ReceiveAwardStatus StatusOf(bool? isReceived) => isReceived == true ? ReceiveAwardStatus.Received : ReceiveAwardStatus.Unlock;
 
     private static void UpdateDays(FundGroupProtocol? group)
     {

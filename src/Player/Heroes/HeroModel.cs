@@ -19,6 +19,9 @@ public static partial class HeroModel
 
     public static event Action? Event_OnChangeUseHero;
 
+    /// <summary>Somebody joined the player, for a price or on the road.</summary>
+    public static event Action<HeroGameData>? Event_OnHeroWon;
+
     /// <summary>Who goes into battle.</summary>
     public static HeroGameData? CurUseHeroGameData { get; private set; }
 
@@ -36,6 +39,7 @@ public static partial class HeroModel
         if (heroGameDataList.Count == 0)
             heroGameDataList.AddRange(TableDataSystem.GetAllHero_Hero().Select(static row => new HeroGameData(row)));
         if (heroGameDataList.Count == 0) return;
+        var strangers = CurUseHeroGameData == null ? [] : heroGameDataList.FindAll(static hero => !hero.HadOwned);
         foreach (var hero in heroGameDataList)
             hero.Take(heroInfo.Hero.FirstOrDefault(entry => entry.Id == hero.ID));
         CurUseHeroGameData = GetHero(heroInfo.CurHeroId);
@@ -48,6 +52,8 @@ public static partial class HeroModel
         CalculateOwned();
         AddUpHeroInUse();
         Tell();
+        foreach (var hero in strangers)
+            if (hero.HadOwned) Event_OnHeroWon.Raise(hero);
     }
 
     public static HeroGameData? GetHero(int id) => heroGameDataList.Find(hero => hero.ID == id);
@@ -94,6 +100,7 @@ public static partial class HeroModel
         CalculateOwned();
         RefreshBattlePower();
         Tell();
+        Event_OnHeroWon.Raise(data);
     }
 
     /// <summary>The VIP level changed what heroes are worth.</summary>

@@ -38,6 +38,7 @@ public static class GiftPackModel
             packs.Add(pack);
         }
         RefreshChapterRedDot();
+        Event_GiftGroupUpdate.Raise();
     }
 
     public static void UpdateGiftGroupInfo(GiftInfoUpdateNotify message)

@@ -12,6 +12,8 @@ public static partial class UserInfoModel
 
     public static IReadOnlyDictionary<int, EquipBoxGameData> EquipBoxGameDatas => equipBoxGameDatas;
 
+    internal static bool HasChestKey => GameDataUtil.GetPropsCountByID(GoldKey) > 0;
+
     internal static bool AreEquipBoxesOpen =>
         ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Call) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.EquipBox);
 

@@ -8,6 +8,7 @@ public static partial class UserInfoModel
 {
     private static readonly Dictionary<Currency, long> wallet = [];
     private static long actionPointRecoverTimestamp;
+    private static int actionPointsUnderWay;
 
     /// <summary>After each change of an amount, and after the event of that currency.</summary>
     public static event Action<Currency>? Event_CurrencyChanged;
@@ -55,6 +56,7 @@ public static partial class UserInfoModel
         foreach (var entry in currencies)
         {
             var currency = (Currency)entry.CurrencyId;
+            if (currency == Currency.ActionPoint) actionPointsUnderWay = 0;
             if (currency == Currency.PlayerExp) ChangeExp((int)Math.Clamp(entry.Count, 0, int.MaxValue));
             else if (IsKept(currency)) Change(currency, entry.Count);
         }
@@ -72,12 +74,22 @@ public static partial class UserInfoModel
 
     public static void ChangeMowTalentPoint(long newValue) => Change(Currency.MowTalentPoint, newValue);
 
-    public static void ChangeActionPoint(long newValue) => Change(Currency.ActionPoint, newValue);
+    /// <summary>Points were granted and are shown on their way to the counter.</summary>
+    public static void AwaitActionPoints(int points) => actionPointsUnderWay += points;
+
+    /// <summary>Counts points that have arrived, unless the server has told the new amount meanwhile: they are in it.</summary>
+    public static void CountActionPoints(int points)
+    {
+        var counted = Math.Min(points, actionPointsUnderWay);
+        actionPointsUnderWay -= counted;
+        Change(Currency.ActionPoint, ActionPoint + counted);
+    }
 
     /// <summary>Also when nothing changed, the screens hear of the new recovery time.</summary>
     public static void ChangeActionPoint(long newValue, long nextRecoverTimestamp)
     {
         wallet[Currency.ActionPoint] = newValue;
+        actionPointsUnderWay = 0;
         actionPointRecoverTimestamp = nextRecoverTimestamp;
         Tell(Currency.ActionPoint, 0);
     }
@@ -137,6 +149,6 @@ public static partial class UserInfoModel
     private static void ClearWallet()
     {
         wallet.Clear();
-        (actionPointRecoverTimestamp, DiamondBuyAPCount, ADBuyAPCount) = (0, 0, 0);
+        (actionPointRecoverTimestamp, actionPointsUnderWay, DiamondBuyAPCount, ADBuyAPCount) = (0, 0, 0, 0);
     }
 }

@@ -6,6 +6,7 @@ namespace GameFramework;
 public static partial class SeasonPassModel
 {
     private const int Cups = 27;
+    private const long ShortestWaitMs = 10_000;
 
     private static readonly List<BattlePassRewardProtocal> mAwardReceiveState = [];
     private static readonly Dictionary<int, long> mTaskRefreshTimeData = [];
@@ -162,12 +163,12 @@ public static partial class SeasonPassModel
         mAwardReceiveState.AddRange(rewards);
     }
 
-    // Tasks that have begun anew are not pushed.
+    // Tasks that have begun anew are not pushed. This clock may be a little ahead of the server's: then it asks again.
     private static void AwaitRefresh()
     {
         TimerSystem.Close(refreshTimer);
-        refreshTimer = mTaskRefreshTimeData.Count == 0 ? 0
-            : TimerSystem.StartTimerWithTimestamp(mTaskRefreshTimeData.Values.Min(), static _ => OnBattlePassInitRequest());
+        refreshTimer = mTaskRefreshTimeData.Count == 0 ? 0 : TimerSystem.StartTimerWithTimestamp(
+            Math.Max(mTaskRefreshTimeData.Values.Min(), TimerSystem.TimestampMillisecond + ShortestWaitMs), static _ => OnBattlePassInitRequest());
     }
 
     private static void Clear()

@@ -38,7 +38,9 @@ public static class GamePlaySystem
     /// <summary>The chosen difficulty.</summary>
     public static ModuleName Difficulty => DifficultyList[(int)MainStageModel.CurrentDifficulty];
 
-    public static string DifficultyName => TextSystem.GetText(DifficultyNameList[(int)MainStageModel.CurrentDifficulty]);
+    public static string DifficultyName => NameOf(MainStageModel.CurrentDifficulty);
+
+    public static string NameOf(DifficultyLevel difficulty) => TextSystem.GetText(DifficultyNameList[(int)difficulty]);
 
     public static void SetGamePlay(int id) => current = GetGamePlay(id) ?? Current;
 
@@ -51,6 +53,14 @@ public static class GamePlaySystem
     }
 
     public static GamePlayItem.Status GetStatus(int id) => GetGamePlay(id)?.ItemStatus ?? GamePlayItem.Status.Lock;
+
+    /// <summary>Goes to the furthest stage of a difficulty, unless that is still closed.</summary>
+    public static void SetDifficulty(DifficultyLevel level)
+    {
+        if (ModuleUnlockSystem.IsModuleLocked(DifficultyList[(int)level])) return;
+        if (level != MainStageModel.CurrentDifficulty) MainStageModel.SetDifficultyLevel(level);
+        MainStageModel.SelectStage(MainStageModel.UnlockedStageID);
+    }
 
     /// <summary>Goes on to the next difficulty that is open, and from the last to the first.</summary>
     /// <returns>False, with the reason on the screen, when only one is open.</returns>

@@ -5,8 +5,6 @@ namespace GameFramework;
 /// <summary>Starting a battle, and what winning it opens.</summary>
 public static partial class MainStageModel
 {
-    private const int EnergyNotEnough = 8008;
-
     // A second tap would pay a second time.
     private static bool isAskingForBattle;
 
@@ -65,12 +63,7 @@ public static partial class MainStageModel
     private static void RequestStartBattleCallback(NetworkGameData data)
     {
         isAskingForBattle = false;
-        if (!data.isSucceed)
-        {
-            if (data.responseCode == EnergyNotEnough) TipsUIManager.ShowByTextID(1000108);
-            else TipsUIManager.ShowTipsByCodeID(data.responseCode);
-            return;
-        }
+        if (!data.isSucceed) return;
         var counters = data.Message<StartBattleResp>();
         if (BeforeBattle is { } show) show(() => Battle?.Start(counters));
         else Battle?.Start(counters);

@@ -41,14 +41,19 @@ public static partial class MainStageModel
         if (UncompletedBattleData is not { } battle) return;
         if (confirm)
         {
-            if (battle.difficultyLevel is { } difficulty) CurrentDifficulty = difficulty;
-            Current.Selected = Current.Played = Current.Find(battle.stageID, battle.subStageID) ?? Current.Unlocked;
+            ReturnTo(battle);
             Battle?.Resume(battle);
             return;
         }
         Current.Played = Current.Unlocked;
         ClearUncompletedBattleData();
         NetworkSystem.SendCache(GameProtocolNumber.CmdAbandonLastBattleReq);
+    }
+
+    private static void ReturnTo(UncompletedBattleGameData battle)
+    {
+        if (battle.difficultyLevel is { } difficulty) CurrentDifficulty = difficulty;
+        Current.Selected = Current.Played = Current.Find(battle.stageID, battle.subStageID) ?? Current.Unlocked;
     }
 
     private static void RequestCurrentStage(int mode, int run, int attempt) =>
@@ -119,12 +124,32 @@ public static partial class MainStageModel
         ConfirmUI.Ask(TextSystem.GetText(ResumeTitle), question, ConfirmResumeBattle, ConfirmUI.ButtonLayout.NoClose, ContinueText, GiveUpText);
     }
 
+    private static SubStageGameData? StageOf(UncompletedBattleGameData battle) =>
+        difficulties[(int)(battle.difficultyLevel ?? CurrentDifficulty)].Find(battle.stageID, battle.subStageID);
+
+    // The game was ended between the last door and the result. The victory counts at once, its pay comes when the player is in the lobby.
+    private static void Conclude(UncompletedBattleGameData battle)
+    {
+        ReturnTo(battle);
+        ClearUncompletedBattleData();
+        CompleteSubStage();
+        NetworkSystem.Send(new EndBattleReq { IsWin = true, ItemList = { battle.collectedProps } }, static data =>
+        {
+            if (!data.isSucceed) return;
+            var reply = data.Message<EndBattleResp>();
+            UserInfoModel.SetLevelAndExp(reply.Lv, (int)reply.Exp);
+            Event_BattlePaid.Raise([.. reply.ItemList, .. reply.BattleBox]);
+        });
+    }
+
     private static void RequestUncompletedBattleCallback(NetworkGameData data)
     {
         if (data.isSucceed && !NetworkSystem.IsReconnected && !IsInBattle)
         {
             UncompletedBattleData = data.Message<UncompletedBattleResp>().Data is { } battle ? new(battle) : null;
-            if (UncompletedBattleData != null && Battle != null && !GuideSystem.LeadsBackIntoBattle)
+            if (UncompletedBattleData is { } won && StageOf(won) is { } stage && won.IsWon(stage))
+                Conclude(won);
+            else if (UncompletedBattleData != null && Battle != null && !GuideSystem.LeadsBackIntoBattle)
                 AskToResume(UncompletedBattleData);
             else
                 Current.Played = Current.Unlocked;

@@ -27,6 +27,9 @@ public static partial class MainStageModel
     /// <summary>The server has told everything about the stages that a login needs.</summary>
     public static event Action? Event_ProgressKnown;
 
+    /// <summary>A battle that was won before the game ended has brought this.</summary>
+    public static event Action<IReadOnlyList<ItemProtocol>>? Event_BattlePaid;
+
     /// <summary>Ends when the server has told the progress in all difficulties.</summary>
     public static TaskCompletionSource MainStageInitTcs { get; private set; } = new();
 

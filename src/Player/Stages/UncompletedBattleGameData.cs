@@ -40,7 +40,10 @@ public sealed class UncompletedBattleGameData(UncompleteBattleProtocol data)
 
     public IReadOnlyList<int> learnedSkillIDs => data.SkillIds;
 
-    /// <returns>The room where the battle goes on. One that ended with the last room goes on in it.</returns>
+    /// <summary>Whether the hero had left the last room: only the result was still to come.</summary>
+    public bool IsWon(SubStageGameData subStage) => chapterID > 0 && chapterID == subStage.LastChapterID;
+
+    /// <returns>The room where the battle goes on.</returns>
     public int GetChapterIndex(SubStageGameData subStage) =>
         chapterID == 0 ? 0 : Math.Min(subStage.GetChapterIndex(chapterID + 1), subStage.ChapterCount - 1);
 }

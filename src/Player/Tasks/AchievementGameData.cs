@@ -6,11 +6,18 @@ namespace GameFramework;
 public sealed class AchievementGameData(int id, ReceiveAwardStatus receiveAwardStatus, int progress)
     : CountedTask(id, RowOf(id).Condition, receiveAwardStatus, progress)
 {
+    private const int InDifficulty = 1914002;
+
     public AchievementTableData TableData { get; } = RowOf(id);
 
-    /// <returns>The stage that a room belongs to, as players call it: "3-5".</returns>
-    public static string StageOfRoom(int chapterTableID) =>
-        TableDataSystem.GetSingleMainStageChapterTableData(chapterTableID) is { } room ? $"{room.StageID}-{room.SubStageID}" : "";
+    /// <returns>The stage that a room belongs to, as players call it: "3-5", and "3-5 (Hard)".</returns>
+    public static string StageOfRoom(int chapterTableID)
+    {
+        if (TableDataSystem.GetSingleMainStageChapterTableData(chapterTableID) is not { } room) return "";
+        var stage = $"{room.StageID}-{room.SubStageID}";
+        var difficulty = (DifficultyLevel)(room.Mode - 1);
+        return difficulty == DifficultyLevel.Normal ? stage : TextSystem.Format(InDifficulty, stage, GamePlaySystem.NameOf(difficulty));
+    }
 
     protected override string Describe()
     {

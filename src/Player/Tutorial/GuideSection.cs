@@ -68,8 +68,12 @@ public static class GuideStep
     public const int WelfareBegin = 4000;
     public const int WelfareReceiveReward1 = 4001;
     public const int WelfareReceiveReward2 = 4002;
+    public const int EquipBegin = 5000;
     public const int EquipOpen10 = 5002;
+    public const int EquipPage = 5004;
+    public const int GeneralRuneBegin = 6000;
     public const int GeneralRuneMailReward = 6002;
+    public const int GeneralRuneToEquip = 6004;
     public const int MowBegin = 7000;
     public const int EnterMow = 7002;
     public const int MowMove = 7003;

@@ -76,6 +76,7 @@ public static class GuideSystem
             logger.I($"有未完成的战斗，引导步骤转至: {GuideStep.MainStageResume} 之前引导步骤是: {stepBeforeResume}");
             section.index = GuideStep.MainStageResume;
         }
+        SkipNeedless(section);
         stage.Begin(section);
         stage.ShowStep(section.index);
     }
@@ -95,6 +96,7 @@ public static class GuideSystem
             logger.I("福利引导因为已经领取了章节2的奖励，直接完成当前引导");
             FinishCurrentGuide();
         }
+        SkipNeedless(section);
         Stage?.ShowStep(section.index);
         if (section.IsEnd)
         {
@@ -190,6 +192,13 @@ public static class GuideSystem
         section.index = section.Section.End;
         EndSection(section);
         SendGuideProgressToServer();
+    }
+
+    // Who has read the letter or used the keys already learns what they are good for.
+    private static void SkipNeedless(GuideServerDataItem section)
+    {
+        if (section.index == GuideStep.GeneralRuneBegin && !MailModel.MailDataList.Any(static letter => letter.HasGift)) section.index = GuideStep.GeneralRuneToEquip;
+        if (section.index == GuideStep.EquipBegin && !UserInfoModel.HasChestKey) section.index = GuideStep.EquipPage;
     }
 
     private static void EndSection(GuideServerDataItem section)

@@ -13,6 +13,9 @@ internal sealed class GameClock(TimeProvider time)
     /// <summary>A moment to count from, whatever becomes of the date meanwhile.</summary>
     public long Timestamp => time.GetTimestamp();
 
+    /// <summary>A moment to keep, which a change of the date can't take from the player.</summary>
+    public Moment Now => new() { TimeMs = NowMs, Timestamp = Timestamp };
+
     public TimeSpan Offset => time.LocalTimeZone.BaseUtcOffset;
 
     /// <summary>Days since 1970.</summary>
@@ -20,6 +23,19 @@ internal sealed class GameClock(TimeProvider time)
 
     /// <param name="timestamp">A <see cref="Timestamp"/>.</param>
     public TimeSpan Since(long timestamp) => time.GetElapsedTime(timestamp);
+
+    /// <summary>
+    /// By the date or by the machine's running, whichever is longer: the one may be set back, the other begins anew with the machine.
+    /// </summary>
+    /// <param name="moment">Unknown ones lie far back.</param>
+    public TimeSpan Since(Moment? moment)
+    {
+        var (byDate, byMachine) = (TimeSpan.FromMilliseconds(NowMs - (moment?.TimeMs ?? 0)), Since(moment?.Timestamp ?? 0));
+        // Ahead by both: the machine has started again with an earlier date, and nobody knows.
+        if (byDate < TimeSpan.Zero && byMachine < TimeSpan.Zero)
+            return Since(null);
+        return byDate > byMachine ? byDate : byMachine;
+    }
 
     /// <summary>The day that a moment lies in.</summary>
     public int DayOf(long timeMs) => (int)((timeMs + (long)Offset.TotalMilliseconds) / (long)TimeSpan.FromDays(1).TotalMilliseconds);

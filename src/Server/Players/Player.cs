@@ -2,6 +2,7 @@ using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Zelk.Protocol;
 using Zelk.Server.Features;
+using Zelk.Server.Features.Battle;
 using Zelk.Server.Features.Profile;
 using Zelk.Server.Sessions;
 
@@ -28,6 +29,9 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
 
     /// <summary>What may be seen of all the others.</summary>
     public OtherPlayers Others => new(roles);
+
+    /// <summary>Who waits in the rooms of battles.</summary>
+    public RoomMaps Rooms => roles.Rooms;
 
     /// <summary>None while nobody plays.</summary>
     public Connection? Connection { get; private set; }

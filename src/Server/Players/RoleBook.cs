@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Collections.Immutable;
 using Com.Zelk.Protocol;
+using Zelk.Server.Features.Battle;
 using Zelk.Server.Features.Profile;
 using Zelk.Server.Storage;
 using Zelk.Tables;
@@ -29,6 +30,9 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
 
     /// <inheritdoc cref="LocalServerOptions.Signs"/>
     public string Signs { get; init; } = "";
+
+    /// <inheritdoc cref="Player.Rooms"/>
+    public required RoomMaps Rooms { get; init; }
 
     /// <inheritdoc cref="OtherPlayers.Common"/>
     public ConcurrentDictionary<Type, object> Common { get; } = [];

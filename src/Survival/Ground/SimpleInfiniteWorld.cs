@@ -5,6 +5,8 @@ namespace GameFramework;
 /// </summary>
 public sealed class SimpleInfiniteWorld : Component
 {
+    private const float Ahead = 2;
+
     private readonly Dictionary<(int X, int Y), SceneObject> spawnedChunks = [];
     private readonly Dictionary<(int X, int Y), int> chunkTypes = [];
     private readonly List<(int X, int Y)> far = [];
@@ -37,7 +39,7 @@ public sealed class SimpleInfiniteWorld : Component
 
     [Authored] public int MaxYIdx { get; set; }
 
-    /// <summary>How near the hero ground lies.</summary>
+    /// <summary>How near the hero ground lies, or farther where a wide window shows more.</summary>
     [Authored] public float MinDistance { get; set; } = 16;
 
     /// <summary>Seconds of game time between two looks around.</summary>
@@ -63,8 +65,9 @@ public sealed class SimpleInfiniteWorld : Component
 
     public void UpdateChunks()
     {
-        RemoveFar();
-        SpawnNear();
+        var reach = Reach();
+        RemoveFar(reach);
+        SpawnNear(reach);
     }
 
     public Vector3 ChunkPosition((int X, int Y) cell) => new(cell.X * ChunkSize.X, cell.Y * ChunkSize.Y, 0);
@@ -85,12 +88,17 @@ public sealed class SimpleInfiniteWorld : Component
         UpdateChunks();
     }
 
-    private void RemoveFar()
+    // To the corners of what is seen, and as far as the hero comes until the next look around.
+    private float Reach() => MowManager.MowCamera is { IsRunning: true } camera
+        ? Math.Max(MinDistance, camera.HalfHeight * MathF.Sqrt(1 + camera.Aspect * camera.Aspect) + Ahead)
+        : MinDistance;
+
+    private void RemoveFar(float reach)
     {
         far.Clear();
         foreach (var (cell, chunk) in spawnedChunks)
         {
-            if (DistanceToChunk(cell) <= MinDistance) continue;
+            if (DistanceToChunk(cell) <= reach) continue;
             chunkPools[chunkTypes[cell]].Return(chunk);
             far.Add(cell);
         }
@@ -98,15 +106,15 @@ public sealed class SimpleInfiniteWorld : Component
             spawnedChunks.Remove(cell);
     }
 
-    private void SpawnNear()
+    private void SpawnNear(float reach)
     {
         if (chunkPools.Count == 0 || ChunkSize is not { X: > 0, Y: > 0 }) return;
         var (heroX, heroY) = (GetIdxOneDir(playerPosition.X, ChunkSize.X), GetIdxOneDir(playerPosition.Y, ChunkSize.Y));
-        foreach (var (x, y) in ChunkUtils.GetDirections(MinDistance, ChunkSize.X, ChunkSize.Y))
+        foreach (var (x, y) in ChunkUtils.GetDirections(reach, ChunkSize.X, ChunkSize.Y))
         {
             var cell = (X: heroX + x, Y: heroY + y);
             if (IsAxisX && (cell.X < MinXIdx || cell.X > MaxXIdx) || IsAxisY && (cell.Y < MinYIdx || cell.Y > MaxYIdx)) continue;
-            if (DistanceToChunk(cell) >= MinDistance) continue;
+            if (DistanceToChunk(cell) >= reach) continue;
             if (!spawnedChunks.TryGetValue(cell, out var chunk)) spawnedChunks[cell] = chunk = chunkPools[LookOf(cell)].Take();
             chunk.Transform.Position = ChunkPosition(cell);
         }

@@ -8,7 +8,11 @@ public sealed partial class MowPlayer
     private const float HurtSeconds = ConstManager.CollisionIntervalTime;
     private const float BlastDistance = 9;
 
+    // As long as the clip, so that everybody sees the hero fall.
+    private const float FallSeconds = 0.9f;
+
     private bool isDead;
+    private float? fallenAt;
     private float damagedUntil;
     private float invincibleUntil;
 
@@ -17,6 +21,9 @@ public sealed partial class MowPlayer
 
     /// <summary>Somebody hurt the hero.</summary>
     public static event Action? Event_OnHurt;
+
+    /// <summary>Nobody wins lying down: the run's clock waits.</summary>
+    public bool IsDead => isDead;
 
     private bool IsInvincible => Clock.Time < invincibleUntil;
 
@@ -30,7 +37,8 @@ public sealed partial class MowPlayer
 
     public void OnReborn()
     {
-        isDead = false;
+        (isDead, fallenAt) = (false, null);
+        playerAnimator?.OnPlayAnimation(Direction == Vector2.Zero ? "Idle" : "Run");
         MowManager.Data.EveryGameRebornCount.Value--;
         PlayerProp.HP = PlayerProp.MaxHP;
         RefreshHealth();
@@ -49,6 +57,10 @@ public sealed partial class MowPlayer
     protected override void OnUpdate()
     {
         if (InvincibleCover is { IsActive: true } && !IsInvincible) InvincibleCover.SetActive(false);
+        if (fallenAt is not { } time || Clock.Time < time + FallSeconds) return;
+        fallenAt = null;
+        if (MowManager.Data.EveryGameRebornCount.Value < 1) OnDefeated();
+        else Event_OnRebornOffered.Raise();
     }
 
     // Told of every enemy in every step: one of them counts, ten times a second at most.
@@ -73,9 +85,7 @@ public sealed partial class MowPlayer
     {
         if (isDead || PlayerProp.HP >= 1) return;
         PlayerProp.HP = 0;
-        isDead = true;
-        playerAnimator?.OnPlayAnimation("Die");
-        if (MowManager.Data.EveryGameRebornCount.Value < 1) OnDefeated();
-        else Event_OnRebornOffered.Raise();
+        (isDead, fallenAt) = (true, Clock.Time);
+        playerAnimator?.OnPlayAnimation("Dead");
     }
 }

@@ -35,9 +35,14 @@ public sealed class MowPlayerMovement : BindableBehaviour
     private void OnMoving(JoyData data)
     {
         if (MowPlayer.Default is not { } hero) return;
-        Turn(data.angle);
         hero.Angle = data.angle;
         hero.Direction = new(data.MoveDirection.X, data.MoveDirection.Z);
+        if (hero.IsDead)
+        {
+            isMoving = false;
+            return;
+        }
+        Turn(data.angle);
         if (!isMoving)
         {
             isMoving = true;
@@ -48,8 +53,9 @@ public sealed class MowPlayerMovement : BindableBehaviour
 
     private void OnMoveEnd(JoyData data)
     {
-        if (MowPlayer.Default is { } hero) hero.Direction = Vector2.Zero;
-        playerAnimator?.OnPlayAnimation("Idle");
+        if (MowPlayer.Default is not { } hero) return;
+        hero.Direction = Vector2.Zero;
+        if (!hero.IsDead) playerAnimator?.OnPlayAnimation("Idle");
         isMoving = false;
     }
 }

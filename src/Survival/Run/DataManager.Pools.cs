@@ -74,7 +74,11 @@ public sealed partial class DataManager
 
     public void EnsureDamageTextPoolCapacity(int capacity) => DamageTextPool?.EnsureCapacity(capacity);
 
-    public void CreateDamageText(int damage, Vector3 pos, bool isCritical) => PlaceNumber(pos)?.OnInit(damage, isCritical, false);
+    /// <summary>Shows a hit, unless the player has switched numbers off.</summary>
+    public void CreateDamageText(int damage, Vector3 pos, bool isCritical)
+    {
+        if (SettingModel.DamageVisible) PlaceNumber(pos)?.OnInit(damage, isCritical, false);
+    }
 
     public void CreateHealText(int hpRecover, Vector3 pos) => PlaceNumber(pos)?.OnInit(hpRecover, false, true);
 

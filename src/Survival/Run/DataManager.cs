@@ -90,8 +90,7 @@ public sealed partial class DataManager
     public void OnInit()
     {
         var weapon = (Weapons)Preferences.GetInt(ConstManager.MowSelectWeaponKey, (int)Weapons.Arch);
-        // The others are still being forged.
-        MowWeaponType.Value = (int)(weapon is Weapons.Boomerang or Weapons.MagicWand ? weapon : Weapons.Arch);
+        MowWeaponType.Value = (int)(ToolsUtil.IsWeaponReady(weapon) ? weapon : Weapons.Arch);
         MowChapterIdSelect.Value = Preferences.GetInt(ConstManager.MowChapterIdSelect, FirstChapter);
     }
 

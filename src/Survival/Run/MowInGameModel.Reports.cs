@@ -81,6 +81,8 @@ public static partial class MowInGameModel
         if (report is not { } sent) return;
         NetworkSystem.Send(sent, data =>
         {
+            // What is asked or done then says enough.
+            data.IsTold = true;
             if (data.isSucceed) TakeResult(data.Message<MowBattleEndResp>(), sent);
             // It was counted, and only the answer got lost.
             else if (data.responseCode == RunNotBegun && IsRunOf(sent)) MowManager.Instance.EndMowGame();

@@ -20,7 +20,7 @@ public sealed partial class MowManager
 
     protected override void OnUpdate()
     {
-        if (!MowInGameModel.IsClockRunning) return;
+        if (!MowInGameModel.IsClockRunning || MowPlayer.Default is { IsDead: true }) return;
         data.GameTime.Value += Clock.Delta;
         if (TriggerRefreshCameraSize)
         {

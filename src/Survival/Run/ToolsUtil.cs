@@ -36,6 +36,9 @@ public static class ToolsUtil
     public static List<MowSkillTableData> GetWeaponSkillByWeaponType(int type, int flag) =>
         [.. TableDataSystem.GetAllMowSkillTableData().Where(row => row.WeaponType == type && row.WeaponFlag == flag)];
 
+    /// <summary>Whether a run can begin with the weapon: those without a skill of their own are still being forged.</summary>
+    public static bool IsWeaponReady(Weapons weapon) => GetWeaponSkillByWeaponType((int)weapon, 1).Count > 0;
+
     /// <summary>What may be offered at random in a run with the weapon.</summary>
     public static List<MowSkillSetTableData> GetRandomSkillPoolList(int SkillWeapon) =>
         [.. TableDataSystem.GetAllMowSkillSetTableData().Where(row => row.WeaponGroup == SkillWeapon && row.Random == 1)];

@@ -46,6 +46,9 @@ public sealed class MowHeroSkillSystem
             skill.OnUpgradeData(itemData);
     }
 
+    /// <summary>Whether attack speed has the skill fire more often.</summary>
+    public bool IsHastened(int group) => MowHeroMainSkillDict.GetValueOrDefault(group) is AimedFan;
+
     private static void Begin(MowHeroSkill skill, Dictionary<int, MowHeroSkill> skills, MowSkillItemData itemData)
     {
         skills[itemData.SkillGroupId] = skill;

@@ -60,7 +60,7 @@ public sealed partial class MowPlayerSkillManager
     private List<MowSkillWeight> GetCurrentRandomSkillGroupPool() =>
     [
         .. Offered(MainSkillList, IsFullMainSkill, MainRandomSkillPool),
-        .. Offered(PassiveSkillList, IsFullPassiveSkill, PassiveRandomSkillPool),
+        .. Offered(PassiveSkillList, IsFullPassiveSkill, PassiveRandomSkillPool).Where(skill => IsUseful(skill.SkillGroupId)),
     ];
 
     // With all places taken only what is owned can grow.
@@ -78,7 +78,7 @@ public sealed partial class MowPlayerSkillManager
         foreach (var skill in MainSkillList)
             List(skill, CanUpgradeSuperWeaponSkill(skill) ? 1 : ConstManager.SuperWeaponReadyLevel - skill.SkillLevel);
         foreach (var skill in PassiveSkillList)
-            List(skill, ConstManager.PassiveMaxLevel - skill.SkillLevel);
+            if (IsUseful(skill.SkillGroupId)) List(skill, ConstManager.PassiveMaxLevel - skill.SkillLevel);
         if (CanUpgradeSkillList.Count == 0) CanUpgradeSkillList.Add(OnCreateHPSkill(1));
 
         void List(MowSkillItemData skill, int levels)

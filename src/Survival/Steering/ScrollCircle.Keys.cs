@@ -11,6 +11,8 @@ public sealed partial class ScrollCircle
 
     protected override void OnUpdate()
     {
+        // A hidden stick steers all the same.
+        if (bg.SceneObject.IsActive != SettingModel.JoyVisible) bg.SceneObject.SetActive(SettingModel.JoyVisible);
         if (touchdown) return;
         var way = Clock.TimeScale > 0 && Selection.Current?.GetComponent<TextField>() == null
             ? new Vector2(Axis(Key.D, Key.Right) - Axis(Key.A, Key.Left), Axis(Key.W, Key.Up) - Axis(Key.S, Key.Down))

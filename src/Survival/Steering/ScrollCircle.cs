@@ -107,7 +107,6 @@ public sealed partial class ScrollCircle : Component, IPointerDownHandler, IDrag
     {
         if (disable) return;
         touchdown = true;
-        bg.SceneObject.SetActive(true);
         origin = place;
         DealDrag(place, true);
         Raise(On_JoyTouchStart);

@@ -10,9 +10,9 @@ public readonly struct EquipStrength(int breakHalo, int forgingHalo, int washHal
     /// <returns>The battle power that one of an attribute is worth.</returns>
     public static int PowerOf(int attributeID) => TableDataSystem.GetSingleAttributeTableData(attributeID)?.Power ?? 0;
 
-    /// <returns>What a roll of the forge, in 1/10000 of the basic attribute, adds to a piece.</returns>
+    /// <returns>What a roll of the forge, in 1/10000 of the basic attribute, adds to a piece: never nothing, for it was paid for.</returns>
     public static AttributeData? Forged(AttributeData? basic, int roll) =>
-        basic == null ? null : AttributeData.GetOne(basic.id, (long)((float)(basic.value * roll) / Whole));
+        basic == null ? null : AttributeData.GetOne(basic.id, Math.Max((long)((float)(basic.value * roll) / Whole), Math.Min(roll, 1)));
 
     /// <returns>All attributes of a piece, and its battle power.</returns>
     public (Attributes Values, long BattlePower) Of(IStrongPiece piece, bool includeHalo)

@@ -57,6 +57,20 @@ public sealed class PanelTests : UITest
         }
     }
 
+    // The lobby's pages stay below their bar of tabs, and news above everything.
+    [Theory]
+    [InlineData(2200, 2100, 2201)]
+    [InlineData(2100, 2200, 2200)]
+    [InlineData(1100, 1000, 1000)]
+    [InlineData(3500, 2100, 2100)]
+    public void A_screen_lies_above_the_one_it_was_opened_from(int below, int usual, int expected)
+    {
+        UISystem.SpecifyUISortingOrder<FirstUI>(below);
+        UISystem.SpecifyUISortingOrder<SecondUI>(usual);
+        UISystem.Show<FirstUI>();
+        Assert.Equal(expected, UISystem.Show<SecondUI>()!.UICanvas.SortingOrder);
+    }
+
     [Fact]
     public void A_panel_gives_its_pause_back_once()
     {

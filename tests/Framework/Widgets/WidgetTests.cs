@@ -55,7 +55,7 @@ public sealed class WidgetTests : UITest
     [InlineData(18, 0, "abc勇者勇者勇者", "abc勇者勇者勇")]
     // Nobody could read what the fonts lack.
     [InlineData(18, 0, "ab🎁ก勇", "ab勇")]
-    [InlineData(0, 0, "a@b\n<c>{d}", "abcd")]
+    [InlineData(0, 0, "a@b\n<c>{d}", "ab cd")]
     public void Text_fields_take_what_fits(int bytes, int other, string typed, string expected)
     {
         var place = Rect("field", GameNode.TipsDynamicUIContainer);

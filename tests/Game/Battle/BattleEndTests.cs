@@ -19,6 +19,18 @@ public sealed class BattleEndTests : BattleScreenTest
     }
 
     [Fact]
+    public void The_result_comes_at_once_when_nothing_can_bring_the_hero_back()
+    {
+        // The day's free revivals are used up, and there are no diamonds for one.
+        BattleModel.Initialize(0, 3, 0, 0, 0);
+        UserInfoModel.MinusDiamond(UserInfoModel.Diamond);
+        BattleManager.BattleHandler!.OnHeroDeadFinish(Hero);
+        Engine.StepFrames(1);
+        Assert.True(UISystem.IsOpen<BattleSettlementUI>());
+        Assert.False(UISystem.IsOpen<BattleRebornUI>());
+    }
+
+    [Fact]
     public void The_result_can_be_left_when_the_server_is_silent()
     {
         var gold = UserInfoModel.Gold;

@@ -1,27 +1,21 @@
+using Com.Zelk.Protocol;
 using GameFramework;
-using Zelk.Game.Tests.Login;
 using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Battle;
 
 public sealed class FirstBattleTests : PlayTest
 {
+    protected override TimeProvider ServerClock { get; } = new PlayedClock();
+
     [Fact]
     public void A_new_player_wins_the_first_battle_and_finds_the_next_one_open()
     {
         PlayAsGuest();
-        LobbyWays.Open(LobbyWay.StageDetail);
         var energy = UserInfoModel.ActionPoint;
-        Press<StageDetailUI>("enterStageButton");
-        Press<StageDetailUI>("enterStageButton");
-        Until("the first battle", static () => UISystem.IsOpen<BattleUI>());
+        Begin();
         Assert.Equal(energy - GameConfig.GetEnterStageActionPointCost(), UserInfoModel.ActionPoint);
-        Until("the victory", () =>
-        {
-            Fight();
-            return UISystem.IsOpen<BattleSettlementUI>();
-        });
-        Assert.True(BattleManager.IsSubStageComplete);
+        Win();
         var gold = UserInfoModel.Gold;
         Assert.True(gold > 0);
         Press<BattleSettlementUI>("continueButton");
@@ -31,11 +25,71 @@ public sealed class FirstBattleTests : PlayTest
         Assert.Null(BattleManager.HeroEntity);
 
         // What the server keeps is what the player was shown.
+        ComeBack();
+        Assert.Equal((gold, 2), (UserInfoModel.Gold, MainStageModel.UnlockedSubStageID));
+    }
+
+    [Fact]
+    public void A_battle_counts_as_won_when_the_game_ends_behind_the_last_door()
+    {
+        PlayAsGuest();
+        Begin();
+        Server.Switches.CutAt(GameProtocolNumber.CmdEndBattleReq);
+        Win();
+        var gold = UserInfoModel.Gold;
+
+        ComeBack();
+        Until("the next battle", static () => MainStageModel.UnlockedSubStageID == 2);
+        Until("what it brought", static () => UISystem.IsOpen<GetItemTipsUI>());
+        Assert.Equal(gold, UserInfoModel.Gold);
+        ComeBack();
+        Assert.Equal((gold, 2), (UserInfoModel.Gold, MainStageModel.UnlockedSubStageID));
+        Assert.False(UISystem.IsOpen<ConfirmUI>());
+    }
+
+    [Fact]
+    public void A_revival_that_is_refused_is_offered_no_more()
+    {
+        PlayAsGuest();
+        Begin();
+        var hero = BattleManager.HeroEntity!;
+        Until("the first room", static () => EntityManager.MonsterList.Count > 0);
+        hero.ChangeHP(null, -hero.entityData.MaxHP * 10);
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdBattleReliveReq, ErrorCode.ReliveNotCount);
+        Until("the offer", static () =>
+        {
+            TryPress<StoryUI>("skipAllButton");
+            return Find<BattleRebornUI>("watchADButton")() != null;
+        });
+        Press<BattleRebornUI>("watchADButton");
+        Until("the defeat", static () => UISystem.IsOpen<BattleSettlementUI>());
+        Assert.False(UISystem.IsOpen<BattleRebornUI>() || BattleManager.IsSubStageComplete);
+    }
+
+    private void Begin()
+    {
+        LobbyWays.Open(LobbyWay.StageDetail);
+        Press<StageDetailUI>("enterStageButton");
+        Press<StageDetailUI>("enterStageButton");
+        Until("the first battle", static () => UISystem.IsOpen<BattleUI>());
+    }
+
+    private void Win()
+    {
+        Until("the victory", static () =>
+        {
+            Fight();
+            return UISystem.IsOpen<BattleSettlementUI>();
+        });
+        Assert.True(BattleManager.IsSubStageComplete);
+    }
+
+    private void ComeBack()
+    {
         Start();
         Press<AnnouncementUI>("closeButton");
         Press<LoginUI>("startGameButton");
         Until("the lobby again", static () => IsInLobby);
-        Assert.Equal((gold, 2), (UserInfoModel.Gold, MainStageModel.UnlockedSubStageID));
     }
 
     // The hero hits hard, takes what is offered, and goes on as soon as the door is open.

@@ -1,5 +1,4 @@
 using Com.Zelk.Protocol;
-using Zelk.Game.Tests.Login;
 using Zelk.Server.Tests;
 using Zelk.Tables;
 using Task = System.Threading.Tasks.Task;

@@ -1,12 +1,13 @@
 using Com.Zelk.Protocol;
 using GameFramework;
-using Zelk.Game.Tests.Login;
 using BattleMode = GameFramework.BattleMode;
 
 namespace Zelk.Game.Tests.Dungeons;
 
 public sealed class DungeonTests : PlayTest
 {
+    protected override TimeProvider ServerClock { get; } = new PlayedClock();
+
     private static DungeonModel.ItemData Forge => DungeonModel.DungeonItems[0];
 
     [Fact]

@@ -1,7 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Controls;
-using Zelk.Game.Tests.Login;
 using Zelk.Objects;
 using Zelk.Texts;
 using EquipType = Zelk.Tables.EquipType;

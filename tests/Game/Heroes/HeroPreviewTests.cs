@@ -1,7 +1,6 @@
 using GameFramework;
 using Zelk.Animation;
 using Zelk.Controls;
-using Zelk.Game.Tests.Login;
 using Zelk.Objects;
 
 namespace Zelk.Game.Tests.Heroes;

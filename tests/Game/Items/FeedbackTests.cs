@@ -56,10 +56,10 @@ public sealed class FeedbackTests : UITest
         Engine.StepFrames(6);
         Gain("0/4001/1");
         Assert.Equal("1:5 1001:1", Shown());
-        // It closes by itself after two seconds.
-        Engine.StepFrames(90);
+        // It closes by itself after three seconds.
+        Engine.StepFrames(150);
         Assert.Equal("3:2 4001:1", Shown());
-        Engine.StepFrames(130);
+        Engine.StepFrames(190);
         Assert.False(UISystem.IsOpen<GetItemTipsUI>());
     }
 

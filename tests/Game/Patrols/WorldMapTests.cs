@@ -1,5 +1,4 @@
 using GameFramework;
-using Zelk.Game.Tests.Login;
 using Zelk.Objects;
 
 namespace Zelk.Game.Tests.Patrols;

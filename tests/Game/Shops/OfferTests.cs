@@ -1,7 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 using Google.Protobuf;
-using Zelk.Game.Tests.Login;
 using Zelk.Server.Tests;
 using Zelk.Tables;
 using Task = System.Threading.Tasks.Task;

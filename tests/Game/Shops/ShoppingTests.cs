@@ -2,8 +2,8 @@ using Com.Zelk.Protocol;
 using GameFramework;
 using Google.Protobuf;
 using Zelk.Controls;
-using Zelk.Game.Tests.Login;
 using Zelk.Objects;
+using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Shops;
 
@@ -123,6 +123,30 @@ public sealed class ShoppingTests : PlayTest
         Until("the lobby", static () => IsInLobby);
         Until("the steps of the first fund", static () => FundModel.AdventureFundGameDataDic.Values.FirstOrDefault() is { } steps
             && steps.TrueForAll(static step => step.FreeReceiveStatus == ReceiveAwardStatus.CanReceive));
+
+        var fund = TableDataSystem.GetAllFundCollectionTableData().First(static row => row.FundType == Zelk.Tables.FundType.eAdventureFund);
+        var first = FundModel.AdventureFundGameDataDic[fund.FundGroup][0].ID;
+        NetworkSystem.Send(new FundOnceReceiveReq { FundGroup = fund.ID, FundId = first, IsFree = true });
+        Until("the first step", () => Status() == ReceiveAwardStatus.Received);
+        Start();
+        Press<LoginUI>("startGameButton");
+        Until("the lobby", static () => IsInLobby && FundModel.AdventureFundGameDataDic.Count > 0);
+        Assert.Equal(ReceiveAwardStatus.Received, Status());
+
+        ReceiveAwardStatus Status() => FundModel.AdventureFundGameDataDic[fund.FundGroup][0].FreeReceiveStatus;
+    }
+
+    [Fact]
+    public void Tasks_of_the_season_begin_anew_also_for_a_clock_that_is_ahead()
+    {
+        Begin();
+        var (asked, ahead) = (0, TimeSpan.FromDays(1));
+        NetworkSystem.OnBeforeSend += (request, _) => asked += request == GameProtocolNumber.CmdBattlePassInitReq ? 1 : 0;
+        TimerSystem.MonotonicMilliseconds = () => Environment.TickCount64 + (long)ahead.TotalMilliseconds;
+        Until("the first question", () => asked > 0 && !NetworkSystem.IsWaiting);
+        asked = 0;
+        ahead += TimeSpan.FromMinutes(1);
+        Until("the next", () => asked > 0);
     }
 
     [Fact]

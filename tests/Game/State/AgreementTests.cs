@@ -1,7 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 using Google.Protobuf;
-using Zelk.Game.Tests.Login;
 using EquipType = Com.Zelk.Protocol.EquipType;
 using Slot = Zelk.Tables.EquipType;
 
@@ -88,8 +87,10 @@ public sealed class AgreementTests : PlayTest
     {
         PlayAsGuest();
         var before = OpenModules();
+        Until("the saves of the login itself", static () => !NetworkSystem.IsAwaitingReply);
         Server.Switches.CutAt(GameProtocolNumber.CmdClientDataUpdateReq);
-        Gain(Experience, 5_000);
+        // The line breaks before or after the answer.
+        NetworkSystem.Send(new GMCommandReq { Command = $"item gain {Experience} 5000" });
         Press<ConfirmUI>("confirmButton");
         Until("the game", () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
         var opened = OpenModules();

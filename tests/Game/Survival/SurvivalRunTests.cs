@@ -1,7 +1,9 @@
 using Com.Zelk.Protocol;
 using GameFramework;
-using Zelk.Game.Tests.Login;
+using Zelk.Controls;
 using Zelk.Objects;
+using Zelk.Tables;
+using Zelk.Texts;
 
 namespace Zelk.Game.Tests.Survival;
 
@@ -18,18 +20,32 @@ public sealed class SurvivalRunTests : PlayTest
             Assert.Equal(energy - 5, UserInfoModel.ActionPoint);
             Assert.False(UISystem.IsOpen<HomeUI>());
 
-            // A skill for a level; the run waits for the choice.
-            MowManager.Data.HeroExp.Value += MowManager.Data.MaxExp.Value;
-            Assert.True(MowInGameModel.IsGamePause);
-            Press<MowSkillExpUpgradeView>("card1");
+            // A skill for each level, also when two come at once; the run waits for the choices.
+            MowManager.Data.HeroExp.Value += TableDataSystem.GetAllMatch_HeroExp().Take(2).Sum(static level => level.Exp);
+            for (var level = 0; level < 2; level++)
+            {
+                Assert.True(MowInGameModel.IsGamePause);
+                Press<MowSkillExpUpgradeView>("card1");
+            }
             Assert.False(MowInGameModel.IsGamePause);
             var skills = MowPlayer.Default!.SkillManager!;
-            Assert.Equal(2, skills.MainSkillList.Concat(skills.PassiveSkillList).Sum(static skill => skill.SkillLevel));
+            Assert.Equal(3, skills.MainSkillList.Concat(skills.PassiveSkillList).Sum(static skill => skill.SkillLevel));
 
             Until("some seconds", static () => MowManager.Data.GameTime.Value > 3);
-            MowManager.Data.MowCoinCount.Value = 12;
-            MowPlayer.Default.OnDamaged(1_000_000, 0);
-            Press<MowRebornUI>("giveUpButton");
+            MowManager.Data.MowCoinCount.Value = 4;
+            if (run == 1)
+            {
+                MowPlayer.Default.OnDamaged(1_000_000, 0);
+                Until("the fall", static () => UISystem.IsOpen<MowRebornUI>());
+                Press<MowRebornUI>("giveUpButton");
+            }
+            else
+            {
+                // Who leaves keeps what was gathered.
+                Press<MowGameView>("pauseBtn");
+                Press<MowPauseView>("exitBtn");
+                Press<ConfirmUI>("confirmButton");
+            }
             // What comes late changes nothing any more.
             MowInGameModel.OnMowBattleEndReq(true);
             Until("the result", static () => UISystem.IsOpen<MowGameOverView>());
@@ -38,9 +54,70 @@ public sealed class SurvivalRunTests : PlayTest
             Until("the lobby again", static () => IsInLobby);
             Assert.Null(MowPlayer.Default);
             Assert.False(MowInGameModel.IsGamePause);
-            Until("the points", () => UserInfoModel.MowTalentPoint == 12 * run);
+            Until("the points", () => UserInfoModel.MowTalentPoint == 4 * run);
         }
         Assert.DoesNotContain(Log, static line => line.StartsWith('E'));
+    }
+
+    [Fact]
+    public void A_wheel_and_a_level_in_one_step_both_stop_the_run()
+    {
+        PlayAsGuest();
+        Begin();
+        MowManager.Data.HeroExp.Value += MowManager.Data.MaxExp.Value;
+        UISystem.Show<MowBoxWheelSkillView>();
+        Press<MowSkillExpUpgradeView>("card1");
+        Assert.True(MowInGameModel.IsGamePause);
+        Press<MowBoxWheelSkillView>("rollButton");
+        Press<MowBoxWheelSkillView>("skipButton");
+        Press<MowBoxWheelSkillView>("confirmAwardButton");
+        Assert.False(MowInGameModel.IsGamePause);
+    }
+
+    [Fact]
+    public void A_run_that_is_refused_says_why()
+    {
+        PlayAsGuest();
+        UISystem.Get<HomeUI>()!.OnMowBtnClick();
+        Until("the way in", static () => MowChapterModel.IsChapterUnlocked(1000) && All<MowMainView>.First != null);
+        MowManager.Data.MowChapterIdSelect.Value = 3003;
+        PressStart();
+        Until("the reason", static () => All<Label>.Running.Any(static label => label.Text == "This night is still locked."));
+        Assert.Null(MowPlayer.Default);
+    }
+
+    [Fact]
+    public void Numbers_and_the_stick_can_be_switched_off_in_a_run()
+    {
+        PlayAsGuest();
+        Begin();
+        var stick = UISystem.Get<MowGameView>()!.SceneObject.FindChild("NotchScreenAdaptor/MoveJoy/Joy/panel/bg")!;
+        foreach (var isOn in (bool[])[false, true])
+        {
+            Press<MowGameView>("pauseBtn");
+            Press<MowPauseView>("settingsBtn");
+            foreach (var name in (string[])["damageToggle", "joyToggle"])
+                UISystem.Get<SettingsUI>()!.SceneObject.FindInTree(name + (isOn ? "On" : "Off"))!.GetComponent<ToggleButton>()!.IsOn = true;
+            Press<SettingsUI>("closeButton");
+            Press<MowPauseView>("backBtn");
+            Until("the stick", () => !MowInGameModel.IsGamePause && stick.IsActive == isOn);
+            MowManager.Data.CreateDamageText(7, default, false);
+            Assert.Equal(isOn, All<UIDamageText>.Running.Count > 0);
+        }
+    }
+
+    [Fact]
+    public void The_first_lesson_lays_a_ring_of_light_around_the_hero()
+    {
+        PlayAsGuest();
+        GuideSystem.SkipAllGuide();
+        GuideSystem.Stage = new GuideStage();
+        GuideSystem.UnlockGuide(GuideSection.Mow, true);
+        GuideSystem.Check();
+        GuideSystem.SetStep(GuideStep.EnterMow);
+        Begin();
+        Assert.Equal(GuideStep.MowMove, GuideSystem.CurrentStep);
+        Assert.Equal(10, All<MowExp>.Running.Count(static orb => orb.Transform.Position.Length() is > 1.9f and < 2.1f));
     }
 
     [Fact]
@@ -64,7 +141,10 @@ public sealed class SurvivalRunTests : PlayTest
     {
         UISystem.Get<HomeUI>()!.OnMowBtnClick();
         Until("the way in", static () => MowChapterModel.IsChapterUnlocked(1000) && All<MowMainView>.First != null);
-        TransformUtil.RecursiveFindChild(All<MowMainView>.First!.Transform, "startBtn")!.GetComponent<Zelk.Controls.Button>()!.OnClick.Invoke();
+        PressStart();
         Until("the run", static () => UISystem.IsOpen<MowGameView>());
     }
+
+    private static void PressStart() =>
+        TransformUtil.RecursiveFindChild(All<MowMainView>.First!.Transform, "startBtn")!.GetComponent<Button>()!.OnClick.Invoke();
 }

@@ -1,7 +1,6 @@
 using GameFramework;
 using Zelk.Controls;
 using Zelk.Frames;
-using Zelk.Game.Tests.Login;
 using Zelk.Objects;
 using Zelk.Server.Tests;
 using Zelk.Survival.Tests;

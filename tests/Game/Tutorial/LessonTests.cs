@@ -2,7 +2,6 @@ using Com.Zelk.Protocol;
 using GameFramework;
 using Google.Protobuf;
 using Zelk.Controls;
-using Zelk.Game.Tests.Login;
 using Zelk.Objects;
 using Zelk.Tables;
 
@@ -13,7 +12,7 @@ public sealed class LessonTests : PlayTest
 {
     private const int Gold = 1;
     private const int Experience = 4;
-    private const int GoldKey = 6;
+    private const int GoldKey = 7;
     private const int RuneDust = 10;
     private const string PassedOver = "直接完成当前引导";
     private const string Skipped = "引导跳过";
@@ -50,13 +49,13 @@ public sealed class LessonTests : PlayTest
         (string Section, Action Before, int[] Steps)[] lessons =
         [
             (GuideSection.Story, HearGuideStory, []),
-            (GuideSection.Equip, SpendOnChests, [5000, 5001, 5002, 5003, 5004, 5005, 5007]),
+            (GuideSection.Equip, SpendOnChests, [5004, 5005, 5006, 5007]),
             (GuideSection.Welfare, TakeStageGifts, []),
             (GuideSection.Mow, SpendEnergy, []),
-            (GuideSection.GeneralRune, TakeLetterGifts, [5998, 5999, 6000, 6001, 6003, 6004, 6005, 6006, 6007, 6008, 6009]),
+            (GuideSection.GeneralRune, TakeLetterGifts, [5998, 5999, 6004, 6005, 6006, 6007, 6008, 6009]),
             // The letter with the gift lies below the emptied one.
             (GuideSection.GeneralRune, () => Earn("mail write 4"), [5998, 5999, 6000, 6001, 6002, 6003, 6004, 6005, 6006, 6007, 6008, 6009]),
-            (GuideSection.GeneralRune, ThrowLettersAway, [5998, 5999, 6000, 6001, 6003, 6004, 6005, 6006, 6007, 6008, 6009]),
+            (GuideSection.GeneralRune, ThrowLettersAway, [5998, 5999, 6004, 6005, 6006, 6007, 6008, 6009]),
         ];
         foreach (var (section, before, steps) in lessons)
         {
@@ -75,6 +74,7 @@ public sealed class LessonTests : PlayTest
         }
 
         // Whoever leaves before the first step finds it again.
+        Earn("mail write 4");
         GuideSystem.UnlockGuide(GuideSection.GeneralRune, true);
         GuideSystem.Check();
         Until("the letters", static () => GuideSystem.CurrentStep == 6000);
@@ -89,6 +89,7 @@ public sealed class LessonTests : PlayTest
     public void Whoever_strays_from_a_lesson_is_led_back_and_whoever_goes_to_fight_is_taught_afterwards()
     {
         PlayAsGuest();
+        Earn($"item gain {GoldKey} 1");
         GuideSystem.SkipAllGuide();
         GuideSystem.Stage = new GuideStage();
         GuideSystem.UnlockGuide(GuideSection.Equip, true);
@@ -157,7 +158,7 @@ public sealed class LessonTests : PlayTest
 
     private void SpendEnergy() => AskUntilRefused(new MowBattleBeginReq { ChapterId = MowManager.Data.MowChapterIdSelect.Value });
 
-    private void SpendOnChests() => AskUntilRefused(new OpenEquipBoxReq { Id = EquipBoxGameData.GoldBox, Type = 2 });
+    private void SpendOnChests() => AskUntilRefused(new OpenEquipBoxReq { Id = EquipBoxGameData.GoldBox, Type = 1 });
 
     private void AskUntilRefused(IMessage request)
     {

@@ -22,9 +22,10 @@ public class BattleTests : ServerTest
 
         var left = new PassNextRoomReq
         {
-            Stage = 1, SubStage = 2, ChapterId = 1, RoomName = "Yard", Hp = 77, Level = 2, SkillIds = { 5 },
+            Stage = 1, SubStage = 2, ChapterId = 1, RoomName = "Yard", Hp = 77, Level = 2, SkillIds = { 5 }, KillNum = 4,
             ItemList = { Loot(Gold, 5000), Loot(12, 3), Loot(Diamond, 1), Loot(12, -9) },
         };
+        clock.Pass(TimeSpan.FromSeconds(20));
         Assert.Equal(ErrorCode.ChapterBattleDataError, await player.Code(left));
         left.ChapterId = 3;
         Assert.Equal(ErrorCode.NoError, await player.Code(left));
@@ -32,7 +33,7 @@ public class BattleTests : ServerTest
         var battle = (await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data;
         Assert.Equal((BattleMode.Nomal, 3, 77, 5), (battle.Mode, battle.ChapterId, battle.Hp, battle.SkillIds.Single()));
         // Only what the sub-stage can drop.
-        Assert.Equal([Loot(Gold, 100), Loot(12, 3)], battle.ItemList);
+        Assert.Equal([Loot(Gold, 80), Loot(12, 3)], battle.ItemList);
         await player.Ask(GameProtocolNumber.CmdAbandonLastBattleReq);
         Assert.Null((await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data);
 
@@ -40,12 +41,6 @@ public class BattleTests : ServerTest
         await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 2, Hp = 99 });
         battle = (await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data;
         Assert.Equal((0, 99), (battle.ChapterId, battle.Hp));
-
-        // No way leads back.
-        left.ChapterId = 4;
-        Assert.Equal(ErrorCode.NoError, await player.Code(left));
-        left.ChapterId = 3;
-        Assert.Equal(ErrorCode.ChapterBattleDataError, await player.Code(left));
     }
 
     [Fact]
@@ -56,6 +51,7 @@ public class BattleTests : ServerTest
         await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 2, Hp = 99 });
         await player.Gain((Gold, 1));
         var gold = player.Amount(Gold);
+        clock.Pass(TimeSpan.FromSeconds(20));
 
         // The first room tells its gold as a running total.
         foreach (var total in (int[])[30, 30, 50])
@@ -64,9 +60,10 @@ public class BattleTests : ServerTest
         var claim = new EndBattleReq { IsWin = true, ItemList = { Loot(Gold, 5000), Loot(Diamond, 5) } };
         Assert.DoesNotContain((await player.Ask<EndBattleResp>(claim)).ItemList, item => item.ItemId == Cup);
         Assert.Equal(ErrorCode.ChapterBattleDataNotStart, await player.Code(claim));
-        Assert.Equal(gold + 150, player.Amount(Gold));
+        Assert.Equal(gold + 50, player.Amount(Gold));
 
         await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 2, Hp = 99 });
+        clock.Pass(TimeSpan.FromSeconds(20));
         foreach (var chapter in (int[])[3, 4])
             Assert.Equal(ErrorCode.NoError, await player.Code(new PassNextRoomReq { Stage = 1, SubStage = 2, ChapterId = chapter, RoomName = "Yard", Hp = 9 }));
         Assert.Equal([Loot(Cup, 10)], (await player.Ask<EndBattleResp>(claim)).ItemList);
@@ -90,21 +87,13 @@ public class BattleTests : ServerTest
     }
 
     [Fact]
-    public async Task Loot_without_a_limit_counts_as_far_as_the_monsters_can_have_dropped_it()
+    public async Task What_the_wheel_gives_is_in_the_bag_at_once()
     {
         var player = await Player();
-        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1, Hp = 9 });
-        // Nobody has counted the first room's monsters yet.
-        await player.Ask(new BattleBoxRewardReq { ItemList = { Loot(12, 3) } });
-        Assert.Equal(3, player.Pushed<ItemStuffUpdateNotify>().Item.Count);
-
-        await player.Ask(new PassNextRoomReq
-        {
-            Stage = 1, SubStage = 1, ChapterId = 1, Hp = 9, KillNum = 2, ItemList = { Loot(Gold, 5000), Loot(12, 50) },
-        });
-
-        var battle = (await player.Ask<UncompletedBattleResp>(GameProtocolNumber.CmdUncompletedBattleReq)).Data;
-        Assert.Equal([Loot(Gold, 60), Loot(12, 6)], battle.ItemList);
+        await player.Ask<GMCommandResp>(new GMCommandReq { Command = "chapter openAllChapter " });
+        await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 2, Hp = 99 });
+        Assert.Equal([Loot(12, 6)], (await player.Ask<BattleRouletteResp>(GameProtocolNumber.CmdBattleRouletteReq)).ItemList);
+        Assert.Equal(6, player.Pushed<ItemStuffUpdateNotify>().Item.Count);
     }
 
     [Fact]
@@ -112,10 +101,11 @@ public class BattleTests : ServerTest
     {
         var player = await Player();
         await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1, Hp = 9 });
+        clock.Pass(TimeSpan.FromSeconds(20));
 
-        var end = await player.Ask<EndBattleResp>(new EndBattleReq { KillNum = 4, ItemList = { Loot(12, 50) } });
+        var end = await player.Ask<EndBattleResp>(new EndBattleReq { KillNum = 3, ItemList = { Loot(Gold, 5000), Loot(12, 50) } });
 
-        Assert.Equal([Loot(12, 12)], end.ItemList);
+        Assert.Equal([Loot(Gold, 90), Loot(12, 9)], end.ItemList);
     }
 
     private static ItemProtocol Loot(int item, int count) => new() { ItemId = item, ItemCount = count };

@@ -28,6 +28,7 @@ public class HandbookTests : ServerTest
         async Task Defeat(int monster, int count)
         {
             await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1 });
+            clock.Pass(TimeSpan.FromSeconds(5));
             await player.Ask(new PassNextRoomReq
             {
                 Stage = 1, SubStage = 1, ChapterId = 1, Hp = 1, KillNum = count, KillMonsterRecords = { new KillMonsterProtocal { MonsterId = monster, MonsterCount = count } },

@@ -77,6 +77,7 @@ public class RingTests : ServerTest
         async Task<List<int>> FreeDrawsAfter(int kills)
         {
             await player.Ask<StartBattleResp>(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1 });
+            clock.Pass(TimeSpan.FromSeconds(5));
             for (var report = 0; report < 2; report++)
                 await player.Ask(new PassNextRoomReq { Stage = 1, SubStage = 1, ChapterId = 1, Hp = 1, KillNum = kills });
             var draws = new List<int>();

@@ -10,7 +10,11 @@ public abstract class ServerTest : IDisposable
     private protected LocalServer Server => server ??= LocalServer.Start(Options);
 
     private protected virtual LocalServerOptions Options =>
-        new() { Port = 0, DataFolder = null, Clock = clock, Seed = 1, AllowsDeveloperCommands = true, TakesPlayMoney = true, BlockedWords = ["mud"], Log = Console.WriteLine };
+        new()
+        {
+            Port = 0, DataFolder = null, MapFolder = Path.Combine(AppContext.BaseDirectory, "Battle", "maps"), Clock = clock, Seed = 1,
+            AllowsDeveloperCommands = true, TakesPlayMoney = true, BlockedWords = ["mud"], Log = Console.WriteLine,
+        };
 
     private protected TestClient Client(string userId = "|||a|b|")
     {

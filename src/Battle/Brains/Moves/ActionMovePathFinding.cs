@@ -51,7 +51,8 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
         else if (IsHeldUp())
         {
             progress.Begin(Unit.Position);
-            OnHeldUp();
+            if (Unit.IsPlayer) SetEndPos(endPos);
+            else OnHeldUp();
         }
         else if (pathIndex + 1 < vectorPathList.Count && Unit.GetHorizontalDistanceTo(vectorPathList[pathIndex + 1]) <= Unit.GetHorizontalDistanceTo(node))
         {
@@ -88,10 +89,11 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
         ReachPathEnd();
     }
 
-    // Nobody runs on the spot.
+    // Nobody runs on the spot. The hero meets nobody on the way to a door, but may have cut a corner: from there the way leads round it.
     private bool IsHeldUp()
     {
-        if (Unit.IsPlayer || Unit.moveCtrl.IsHeld || !progress.Look(Unit.Position, Unit.entityData.attribute.MoveSpeed.Value)) return false;
+        if (Unit.moveCtrl.IsHeld || !progress.Look(Unit.Position, Unit.entityData.attribute.MoveSpeed.Value)) return false;
+        if (Unit.IsPlayer) return progress.HeldSeconds > 0;
         Unit.animatorCtrl.TryPlayAnimation(progress.HeldSeconds > 0 ? AnimationName.Idle : AnimationName.Run);
         return progress.HeldSeconds >= PatienceSeconds;
     }
@@ -103,7 +105,7 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
         (hasPath, pathIndex) = (true, 1);
         var finder = BattleManager.RoomGenerate.AStarPath;
         if (GoesRound) BlockNeighbours(finder);
-        vectorPathList.AddRange(finder.GetMovingPath(startPos, endPos));
+        vectorPathList.AddRange(finder.GetMovingPath(startPos, endPos, Unit.BodyRadius));
         foreach (var cell in neighbours)
             finder.UnSetObstacle(cell.x, cell.y);
         neighbours.Clear();

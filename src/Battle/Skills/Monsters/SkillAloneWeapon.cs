@@ -29,7 +29,8 @@ public class SkillAloneWeapon : SkillAloneMonsterBase
     protected override void GenerateEarlyWarning(int skillIndex)
     {
         weapon.GetEarlyWarningData();
-        if (skillIndex > 0) weapon.Warn(SkillAloneTableData.WarningType is { id: >= 1 } own ? own : weapon.weaponTableData.WarningType, WindUp(skillIndex));
+        // Several bosses share an effect, each with a weapon of its own.
+        if (skillIndex > 0) weapon.Warn(weapon.weaponTableData.WarningType is { id: >= 1 } own ? own : SkillAloneTableData.WarningType, WindUp(skillIndex));
     }
 
     public override void RecycleEarlyWarning()

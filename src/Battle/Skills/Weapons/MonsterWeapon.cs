@@ -111,9 +111,10 @@ public sealed partial class MonsterWeapon : WeaponBase
         if (aim.hasLines) (goal, offset) = (PutOnLine(bullet, aim, index, goal), 0);
         bullet.SetTargetPosition(goal, offset, index);
         bullet.target = entity.AttackTarget;
-        // What rises from its mark has struck already.
-        if (index >= aim.marks.Count || weaponTableData.BulletStartPoint == (int)BulletStartPoint.TargetPosition) return;
+        if (index >= aim.marks.Count) return;
         (bullet.Mark, aim.marks[index]) = (aim.marks[index], null);
+        // What rises from its mark has struck already.
+        if (weaponTableData.BulletStartPoint == (int)BulletStartPoint.TargetPosition) bullet.EndMark();
     }
 
     // A muzzle is beside its unit, and turns with it; the line goes out from the middle.

@@ -1,4 +1,4 @@
-using System.Numerics;
+using System.Runtime.InteropServices;
 using Zelk.Graphics.Models;
 
 namespace Zelk.Desktop.Painting;
@@ -6,7 +6,7 @@ namespace Zelk.Desktop.Painting;
 /// <summary>One model as it is to be painted.</summary>
 /// <param name="Row">Where its rows begin in the <see cref="ModelList"/>.</param>
 /// <param name="FirstCorner">Where its corners begin among those of all figures.</param>
-/// <param name="IsCut">It may reach behind the eye; room for the corners of cut triangles follows on its own.</param>
+/// <param name="IsCut">It may reach behind the eye; behind its own corners there is room for those that cutting makes.</param>
 internal readonly record struct Figure(EightMesh Mesh, int Row, int FirstCorner, bool IsCut);
 
 /// <summary>Figures in the order in which they are painted, in heaps of about equal work.</summary>
@@ -50,6 +50,5 @@ internal sealed class FigureList
         }
     }
 
-    public ReadOnlySpan<Figure> Of(int heap) =>
-        System.Runtime.InteropServices.CollectionsMarshal.AsSpan(figures)[(heap == 0 ? 0 : ends[heap - 1])..ends[heap]];
+    public ReadOnlySpan<Figure> Of(int heap) => CollectionsMarshal.AsSpan(figures)[(heap == 0 ? 0 : ends[heap - 1])..ends[heap]];
 }

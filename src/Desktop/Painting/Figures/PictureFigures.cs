@@ -19,11 +19,11 @@ internal sealed unsafe class PictureFigures(View view, FigureList figures, Store
     /// <summary>How many numbers tell how a corner shines: its normal, the share of the sun's light, the strength, and its paint.</summary>
     public const int ShineSize = 8;
 
-    // Triangles smaller than that, in pixels, hold no pixel's middle or are seen from behind.
-    private const float LeastArea = 1e-4f;
-
     // A triangle whose corners all lie farther from the light's spot has nothing of it.
-    private const float LeastCloseness = 0.7f;
+    private const float LeastCloseness = 0.8f;
+
+    // What shines less has wide and soft spots, which look the same if they are only worked out at the corners.
+    private const float LeastGloss = 0.2f;
 
     private readonly Store<float> corners = new(), shines = new(), spots = new();
     private readonly Store<Vector2> places = new();
@@ -83,12 +83,19 @@ internal sealed unsafe class PictureFigures(View view, FigureList figures, Store
                 var direct = light.DirectOn(normal);
                 var paint = light.PaintOf(mesh, i);
                 var (shaded, sunlit) = light.On(mesh, i, paint, normal, direct, eye - at);
+                if (mesh.IsShiny)
+                {
+                    var strength = mesh.ShineOf(i);
+                    direct = light.Unflashed(direct);
+                    StoreTurned(shines.Start + corner * ShineSize, normal.X, normal.Y, normal.Z, direct, strength, paint.X, paint.Y, paint.Z);
+                    var closeness = Dot(normal, Normalize(Normalize(eye - at) + All(view.ToSun)));
+                    var isDull = Vector256.LessThan(strength, All(LeastGloss));
+                    Select(isDull, Eight.Zero, closeness).Store(spots.Start + corner);
+                    var spot = Select(isDull, GlossPainter.SpotOf(closeness, strength) * direct, Eight.Zero);
+                    shaded += All(new Vector3(1 - view.Shadow)) * spot;
+                    sunlit += All(new Vector3(view.Shadow)) * spot;
+                }
                 StoreTurned(corners.Start + corner * CornerSize, nearness, shaded.X, shaded.Y, shaded.Z, sunlit.X, sunlit.Y, sunlit.Z, default);
-                if (!mesh.IsShiny) continue;
-                var strength = mesh.ShineOf(i);
-                StoreTurned(shines.Start + corner * ShineSize, normal.X, normal.Y, normal.Z, light.Unflashed(direct), strength, paint.X, paint.Y, paint.Z);
-                var closeness = Dot(normal, Normalize(Normalize(eye - at) + All(view.ToSun)));
-                Select(Vector256.GreaterThan(strength, Eight.Zero), closeness, Eight.Zero).Store(spots.Start + corner);
             }
         }
     }
@@ -155,8 +162,8 @@ internal sealed unsafe class PictureFigures(View view, FigureList figures, Store
     private void Add(int heap, in Triangle triangle)
     {
         Vector2 a = places.Start[triangle.A], b = places.Start[triangle.B], c = places.Start[triangle.C];
-        if (!((b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y) > LeastArea)) return;
-        var bounds = new PixelBounds(a, b, c, 0, view.Width, 0, view.Height);
+        if (!Triangle.IsSeen(a, b, c)) return;
+        var bounds = new PixelBounds(a, b, c, Vector2.Zero, view.LastPixel);
         if (bounds.IsEmpty) return;
         // Strips look a little beyond their own rows.
         var rim = Strip.RimOf(view);

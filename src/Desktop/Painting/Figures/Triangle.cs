@@ -1,11 +1,18 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using Zelk.Desktop.World;
 
 namespace Zelk.Desktop.Painting;
 
 /// <summary>Three corners by their numbers, against the clock as they are seen, and how what lies between them is painted.</summary>
-internal readonly record struct Triangle(int A, int B, int C, Surface Surface);
+internal readonly record struct Triangle(int A, int B, int C, Surface Surface)
+{
+    // In pixels: smaller ones hold no pixel's middle.
+    private const float LeastArea = 1e-4f;
+
+    /// <returns>Whether the corners go around against the clock, as those of the near side do.</returns>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static bool IsSeen(Vector2 a, Vector2 b, Vector2 c) => (b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y) > LeastArea;
+}
 
 /// <param name="Line">A <see cref="LineCode"/>.</param>
 /// <param name="Seen">How many of sixteen pixels are seen; the others are holes.</param>
@@ -16,20 +23,3 @@ internal readonly record struct Surface(byte Line, byte Seen, Gloss Gloss)
 }
 
 internal enum Gloss : byte { None, Spots, Water }
-
-/// <summary>The pixels whose middles may lie in a triangle.</summary>
-internal readonly struct PixelBounds
-{
-    public readonly int FirstX, LastX, FirstY, LastY;
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public PixelBounds(Vector2 a, Vector2 b, Vector2 c, int firstX, int endX, int firstY, int endY)
-    {
-        FirstX = Math.Max((int)MathF.Ceiling(Math.Min(a.X, Math.Min(b.X, c.X)) - 0.5f), firstX);
-        LastX = Math.Min((int)MathF.Floor(Math.Max(a.X, Math.Max(b.X, c.X)) - 0.5f), endX - 1);
-        FirstY = Math.Max((int)MathF.Ceiling(Math.Min(a.Y, Math.Min(b.Y, c.Y)) - 0.5f), firstY);
-        LastY = Math.Min((int)MathF.Floor(Math.Max(a.Y, Math.Max(b.Y, c.Y)) - 0.5f), endY - 1);
-    }
-
-    public bool IsEmpty => LastX < FirstX || LastY < FirstY;
-}

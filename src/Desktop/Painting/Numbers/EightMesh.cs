@@ -41,6 +41,7 @@ internal sealed unsafe class EightMesh
     /// <summary>Whether foam runs over it.</summary>
     public bool Ripples { get; }
 
+    /// <summary>Made when first asked for, on the main thread.</summary>
     public static EightMesh Of(Mesh mesh)
     {
         if (mesh.Handle is not EightMesh own) mesh.Handle = own = new EightMesh(mesh);

@@ -49,6 +49,7 @@ internal sealed unsafe class ColorPainter(View view, SunMap sun, PixelStore pixe
             var offX = Mad(Steps, Eights.All(1f / view.Width), Eights.All((x + 0.5f) / view.Width - 0.5f));
             color *= Mad(Mad(offX, offX, Eights.All(offY * offY)), Eights.All(-dark), Eight.One);
             (Pack(color) | opacity).Store((int*)strip.Seen + at);
+            StoreBytes(Dot(color, Eight3.All(WorldLook.Brightness)), strip.Brightness + at);
         }
     }
 
@@ -85,6 +86,14 @@ internal sealed unsafe class ColorPainter(View view, SunMap sun, PixelStore pixe
         }
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static void StoreBytes(Eight share, byte* to)
+    {
+        var numbers = Avx.ConvertToVector256Int32(share * Eights.All(255));
+        var shorts = Sse2.PackSignedSaturate(numbers.GetLower(), numbers.GetUpper());
+        *(ulong*)to = Sse2.PackUnsignedSaturate(shorts, shorts).AsUInt64()[0];
+    }
+
     private void KeepDepths(Strip strip, int y)
     {
         var (farthest, perNearness) = view.Depth;
@@ -92,8 +101,6 @@ internal sealed unsafe class ColorPainter(View view, SunMap sun, PixelStore pixe
         for (var x = 0; x < view.Width; x += 8)
             Min(Mad(Vector256.Load(from + x), All(-perNearness), All(farthest)), Eight.One).Store(to + x);
     }
-
-    private static Eight All(float value) => Eights.All(value);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static EightInts Pack(in Eight3 color)

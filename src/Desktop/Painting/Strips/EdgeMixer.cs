@@ -21,55 +21,83 @@ internal sealed unsafe class EdgeMixer(View view, PixelStore pixels)
     // Beyond the picture its outermost pixels go on.
     private void GoOn(Strip strip)
     {
-        var seen = strip.Seen;
         var (first, end) = (Math.Max(strip.First - Strip.MixRows, 0), Math.Min(strip.First + Strip.Rows + Strip.MixRows, view.Height));
         for (var y = first; y < end; y++)
-        {
-            new Span<uint>(seen + strip.At(-Strip.MixRows, y), Strip.MixRows).Fill(seen[strip.At(0, y)]);
-            new Span<uint>(seen + strip.At(view.Width, y), Strip.MixRows).Fill(seen[strip.At(view.Width - 1, y)]);
-        }
+            for (var i = 1; i <= Strip.MixRows; i++)
+            {
+                Copy(strip, strip.At(0, y), strip.At(-i, y), 1);
+                Copy(strip, strip.At(view.Width - 1, y), strip.At(view.Width - 1 + i, y), 1);
+            }
         for (var i = 1; i <= Strip.MixRows; i++)
         {
-            if (strip.First == 0) CopyRow(0, -i);
-            if (strip.End == view.Height) CopyRow(view.Height - 1, view.Height - 1 + i);
-        }
-
-        void CopyRow(int from, int to)
-        {
             var length = view.Width + 2 * Strip.MixRows;
-            new Span<uint>(seen + strip.At(-Strip.MixRows, from), length).CopyTo(new(seen + strip.At(-Strip.MixRows, to), length));
+            if (strip.First == 0) Copy(strip, strip.At(-Strip.MixRows, 0), strip.At(-Strip.MixRows, -i), length);
+            if (strip.End == view.Height) Copy(strip, strip.At(-Strip.MixRows, view.Height - 1), strip.At(-Strip.MixRows, view.Height - 1 + i), length);
         }
+    }
+
+    private static void Copy(Strip strip, int from, int to, int count)
+    {
+        new Span<uint>(strip.Seen + from, count).CopyTo(new(strip.Seen + to, count));
+        new Span<byte>(strip.Brightness + from, count).CopyTo(new(strip.Brightness + to, count));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void MixRow(Strip strip, int y)
     {
-        var stride = strip.Stride;
-        for (var x = 0; x < view.Width; x += 8)
+        const int AtOnce = 32;
+        var to = (int*)pixels.Colors + y * pixels.Stride;
+        for (var x = 0; x < view.Width; x += AtOnce)
         {
-            var at = strip.Seen + strip.At(x, y);
-            var here = Vector256.Load((int*)at);
-            var to = (int*)pixels.Colors + y * pixels.Stride + x;
-            Eight middle = Brightness(at), upLeft = Brightness(at + stride - 1), upRight = Brightness(at + stride + 1);
-            Eight downLeft = Brightness(at - stride - 1), downRight = Brightness(at - stride + 1);
-            var darkest = Min(middle, Min(Min(upLeft, upRight), Min(downLeft, downRight)));
-            var brightest = Max(middle, Max(Max(upLeft, upRight), Max(downLeft, downRight)));
-            var contrast = brightest - darkest;
-            var isEdge = Vector256.GreaterThanOrEqual(contrast, Max(All(WorldLook.LeastContrast), brightest * All(WorldLook.LeastContrastShare)));
-            if (!IsAny(isEdge))
+            var edges = EdgesFrom(strip.Brightness + strip.At(x, y), strip.Stride);
+            var end = Math.Min(x + AtOnce, view.Width);
+            for (var eight = x; eight < end; eight += 8, edges >>= 8)
             {
-                here.Store(to);
-                continue;
+                var at = strip.At(eight, y);
+                if ((edges & 0xFF) == 0) Vector256.Load((int*)strip.Seen + at).Store(to + eight);
+                else MixEight(strip, at).Store(to + eight);
             }
-            // Along the edge the light hardly changes.
-            var alongX = downLeft + downRight - upLeft - upRight;
-            var alongY = upRight + downRight - upLeft - downLeft;
-            var slope = Max(Min(Vector256.Abs(alongX), Vector256.Abs(alongY)), Max(All(WorldLook.LeastSlope), contrast * All(WorldLook.LeastSlopeShare)));
-            var share = All(0.5f) / slope;
-            alongX = Min(Max(alongX * share, All(-WorldLook.MixReach)), All(WorldLook.MixReach));
-            alongY = Min(Max(alongY * share, All(-WorldLook.MixReach)), All(WorldLook.MixReach));
-            Select(isEdge.AsInt32(), Mixed((int*)at, stride, alongX, alongY), here).Store(to);
         }
+    }
+
+    /// <returns>A bit for each of 32 pixels: whether the light changes much there.</returns>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static uint EdgesFrom(byte* at, int stride)
+    {
+        // What shifts bits only does so in pairs of bytes: those that come over from the next one have to go.
+        const int ShareShift = 3;
+        const byte Remaining = 0xFF >> ShareShift;
+        var middle = Vector256.Load(at);
+        Vector256<byte> upLeft = Vector256.Load(at + stride - 1), upRight = Vector256.Load(at + stride + 1);
+        Vector256<byte> downLeft = Vector256.Load(at - stride - 1), downRight = Vector256.Load(at - stride + 1);
+        var darkest = Avx2.Min(middle, Avx2.Min(Avx2.Min(upLeft, upRight), Avx2.Min(downLeft, downRight)));
+        var brightest = Avx2.Max(middle, Avx2.Max(Avx2.Max(upLeft, upRight), Avx2.Max(downLeft, downRight)));
+        var share = Vector256.ShiftRightLogical(brightest.AsUInt16(), ShareShift).AsByte() & Vector256.Create(Remaining);
+        var least = Avx2.Max(share, Vector256.Create((byte)(WorldLook.LeastContrast * 255)));
+        return Vector256.Equals(Avx2.Max(brightest - darkest, least), least).ExtractMostSignificantBits() ^ uint.MaxValue;
+    }
+
+    /// <returns>The colours of eight pixels, mixed where there are edges.</returns>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static EightInts MixEight(Strip strip, int at)
+    {
+        var stride = strip.Stride;
+        var light = strip.Brightness + at;
+        Eight middle = BrightnessOf(light), upLeft = BrightnessOf(light + stride - 1), upRight = BrightnessOf(light + stride + 1);
+        Eight downLeft = BrightnessOf(light - stride - 1), downRight = BrightnessOf(light - stride + 1);
+        var darkest = Min(middle, Min(Min(upLeft, upRight), Min(downLeft, downRight)));
+        var brightest = Max(middle, Max(Max(upLeft, upRight), Max(downLeft, downRight)));
+        var contrast = brightest - darkest;
+        var isEdge = Vector256.GreaterThanOrEqual(contrast, Max(All(WorldLook.LeastContrast), brightest * All(WorldLook.LeastContrastShare)));
+        // Along the edge the light hardly changes.
+        var alongX = downLeft + downRight - upLeft - upRight;
+        var alongY = upRight + downRight - upLeft - downLeft;
+        var slope = Max(Min(Vector256.Abs(alongX), Vector256.Abs(alongY)), Max(All(WorldLook.LeastSlope), contrast * All(WorldLook.LeastSlopeShare)));
+        var share = All(0.5f) / slope;
+        alongX = Min(Max(alongX * share, All(-WorldLook.MixReach)), All(WorldLook.MixReach));
+        alongY = Min(Max(alongY * share, All(-WorldLook.MixReach)), All(WorldLook.MixReach));
+        var colors = (int*)strip.Seen + at;
+        return Select(isEdge.AsInt32(), Mixed(colors, stride, alongX, alongY), Vector256.Load(colors));
     }
 
     /// <returns>The mean of the colours that lie so far away on either side, each between four pixels.</returns>
@@ -102,12 +130,5 @@ internal sealed unsafe class EdgeMixer(View view, PixelStore pixels)
 
     /// <returns>0 to 1.</returns>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static Eight Brightness(uint* at)
-    {
-        // Products of bytes, added up in pairs and then again.
-        const int Whole = 127;
-        var weights = Vector256.Create((int)(WorldLook.Brightness.X * Whole) | (int)(WorldLook.Brightness.Y * Whole + 0.5f) << 8 | (int)(WorldLook.Brightness.Z * Whole + 0.5f) << 16);
-        var pairs = Avx2.MultiplyAddAdjacent(Vector256.Load((byte*)at), weights.AsSByte());
-        return Avx.ConvertToVector256Single(Avx2.MultiplyAddAdjacent(pairs, Vector256<short>.One)) * All(1f / (Whole * 255));
-    }
+    private static Eight BrightnessOf(byte* at) => Avx.ConvertToVector256Single(Avx2.ConvertToVector256Int32(at)) * All(1 / 255f);
 }

@@ -12,21 +12,22 @@ namespace Zelk.Desktop.Painting;
 /// <summary>Adds what differs from pixel to pixel: the sun's spots on what shines, and foam on water. What model.frag does for a pixel this does for eight.</summary>
 internal sealed unsafe class GlossPainter(View view)
 {
-    // Spots end long before.
-    private const float LeastCloseness = 0.6f;
+    // There is nothing left of a spot long before.
+    private const float LeastCloseness = 0.1f;
 
     /// <param name="at">Where the pixels' numbers stand in the strip.</param>
     /// <param name="x">Of the first pixel.</param>
     /// <param name="y">Of the row.</param>
     /// <param name="inside">The pixels that the triangle was painted on.</param>
-    /// <param name="steps">From the row's first pixel, at which the numbers of a shining corner are these, and they change so.</param>
+    /// <param name="start">The numbers of a shining corner, at the first pixel.</param>
+    /// <param name="slope">How they change along the row.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Add(Strip strip, int at, int x, int y, Gloss gloss, Eight inside, Eight nearness, Eight steps, Eight start, Eight slope)
+    public void Add(Strip strip, int at, int x, int y, Gloss gloss, Eight inside, Eight nearness, Eight start, Eight slope)
     {
-        var normal = Normalize(new(At(steps, start, slope, 0), At(steps, start, slope, 1), At(steps, start, slope, 2)));
-        var direct = At(steps, start, slope, 3);
-        var strength = At(steps, start, slope, 4);
-        var paint = new Eight3(At(steps, start, slope, 5), At(steps, start, slope, 6), At(steps, start, slope, 7));
+        var normal = Normalize(new(At(start, slope, 0), At(start, slope, 1), At(start, slope, 2)));
+        var direct = At(start, slope, 3);
+        var strength = At(start, slope, 4);
+        var paint = new Eight3(At(start, slope, 5), At(start, slope, 6), At(start, slope, 7));
 
         var (sightStart, sightX, sightY) = view.Sight;
         var sight = Mad3(Eight3.All(sightX), Steps + Eights.All(x + 0.5f), Eight3.All(sightStart + sightY * (y + 0.5f)));
@@ -40,10 +41,7 @@ internal sealed unsafe class GlossPainter(View view)
             shaded = foam * Eights.All(WorldLook.FoamLight);
         }
         var halfway = Normalize(Eight3.All(view.ToSun) - Normalize(sight));
-        var closeness = Dot(normal, halfway);
-        var power = Mad(strength, Eights.All(WorldLook.PolishedSpot - WorldLook.DullSpot), Eights.All(WorldLook.DullSpot));
-        var spot = PowerOfTwo(Logarithm(Max(closeness, Eights.All(0.1f))) * power) * Min(strength, Eight.One) * direct * Eights.All(WorldLook.SpotLight);
-        spot = Select(Vector256.GreaterThan(closeness, Eights.All(LeastCloseness)), spot, Eight.Zero);
+        var spot = SpotOf(Dot(normal, halfway), strength) * direct;
         var isMetal = Vector256.GreaterThanOrEqual(strength, Eights.All(WorldLook.LeastMetal));
         sunlit += Select3(isMetal, paint + paint, Eight3.All(Vector3.One)) * spot;
         // Shadows take only their share.
@@ -54,8 +52,18 @@ internal sealed unsafe class GlossPainter(View view)
         Add(strip.Blue + at, inside, shaded.Z, sunlit.Z);
     }
 
+    /// <summary>How brightly the sun is mirrored.</summary>
+    /// <param name="closeness">1 where the surface faces the middle between the ways to the eye and to the sun, less beside it.</param>
+    /// <param name="strength">How much the surface shines.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static Eight At(Eight steps, in Eight start, in Eight slope, int number) => Mad(steps, Eights.All(slope[number]), Eights.All(start[number]));
+    public static Eight SpotOf(Eight closeness, Eight strength)
+    {
+        var power = Mad(strength, Eights.All(WorldLook.PolishedSpot - WorldLook.DullSpot), Eights.All(WorldLook.DullSpot));
+        return PowerOfTwo(Logarithm(Max(closeness, Eights.All(LeastCloseness))) * power) * Min(strength, Eight.One) * Eights.All(WorldLook.SpotLight);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private static Eight At(in Eight start, in Eight slope, int number) => Mad(Steps, Eights.All(slope[number]), Eights.All(start[number]));
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static void Add(float* plane, Eight inside, Eight shaded, Eight sunlit)

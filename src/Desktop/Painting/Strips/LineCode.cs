@@ -30,5 +30,9 @@ internal static class LineCode
 
     /// <param name="width">In pixels.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public static int OfWidth(float width) => Math.Clamp((int)(width + 0.5f) - LeastReach, 0, MostReach - LeastReach) << ReachShift;
+    public static int OfWidth(float width) => ReachOf(width) - LeastReach << ReachShift;
+
+    /// <returns>How many pixels a line of that width reaches from its model.</returns>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static int ReachOf(float width) => Math.Clamp((int)(width + 0.5f), LeastReach, MostReach);
 }

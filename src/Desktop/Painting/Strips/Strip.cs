@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.CompilerServices;
 using Zelk.Desktop.World;
 
@@ -33,6 +34,9 @@ internal sealed unsafe class Strip(View view)
     /// <summary>The colours in the end, red lowest.</summary>
     public uint* Seen { get; private set; }
 
+    /// <summary>How bright they look, in 255 steps.</summary>
+    public byte* Brightness { get; private set; }
+
     public int Number { get; private set; }
 
     /// <summary>The first of the strip's own rows.</summary>
@@ -40,6 +44,12 @@ internal sealed unsafe class Strip(View view)
 
     /// <summary>Behind the last of them.</summary>
     public int End => Math.Min(First + Rows, view.Height);
+
+    /// <summary>The lower left pixel with its rim.</summary>
+    public Vector2 FirstPainted { get; private set; }
+
+    /// <summary>The upper right one.</summary>
+    public Vector2 LastPainted { get; private set; }
 
     /// <summary>From a pixel to the one above it.</summary>
     public int Stride => stride;
@@ -57,13 +67,16 @@ internal sealed unsafe class Strip(View view)
         var rim = RimOf(view);
         // Lines look beyond the rows that get colours by as much as those lie beyond the own ones.
         top = First - rim;
+        FirstPainted = new(0, Math.Max(top, 0));
+        LastPainted = new(view.Width - 1, Math.Min(First + Rows + rim, view.Height) - 1);
         stride = (view.Width + 7 & ~7) + Side;
         var size = stride * (Rows + 2 * rim) + 2 * Side;
-        Nearness = store.Fit(size * 5);
+        Nearness = store.Fit(size * 6);
         Red = Nearness + size;
         Green = Red + size;
         Blue = Green + size;
         Seen = (uint*)(Blue + size);
+        Brightness = (byte*)(Seen + size);
         new Span<float>(Nearness, size).Clear();
     }
 

@@ -8,18 +8,17 @@ internal sealed class StripStage : IStage
     private readonly TrianglePainter triangles;
     private readonly ColorPainter colors;
     private readonly EdgeMixer edges;
+    private readonly PixelStore pixels;
 
     public StripStage(int workers, View view, PictureFigures figures, SunMap sun, PixelStore pixels)
     {
         this.view = view;
         strips = [.. Enumerable.Range(0, workers).Select(_ => new Strip(view))];
-        triangles = new(view, figures, new(view));
+        triangles = new(figures, new(view));
         colors = new(view, sun, pixels);
         edges = new(view, pixels);
-        Pixels = pixels;
+        this.pixels = pixels;
     }
-
-    public PixelStore Pixels { get; }
 
     public int Jobs => Strip.CountOf(view.Height);
 
@@ -35,7 +34,8 @@ internal sealed class StripStage : IStage
         }
         finally
         {
-            Pixels.SetReady(job);
+            // Even if it failed: somebody waits for it.
+            pixels.SetReady(job);
         }
     }
 }

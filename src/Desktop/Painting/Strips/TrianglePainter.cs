@@ -2,18 +2,14 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
-using System.Runtime.Intrinsics.X86;
 using static Zelk.Desktop.Painting.Eights;
 using Eight = System.Runtime.Intrinsics.Vector256<float>;
 
 namespace Zelk.Desktop.Painting;
 
 /// <summary>Finds the nearest triangle at each pixel of a strip, and what is known of its colour there.</summary>
-internal sealed unsafe class TrianglePainter(View view, PictureFigures figures, GlossPainter gloss)
+internal sealed unsafe class TrianglePainter(PictureFigures figures, GlossPainter gloss)
 {
-    // Wider triangles have their rows' ends worked out: few of their pixels are looked at in vain.
-    private const int LeastWide = 10;
-
     // Whoever shares a side with another triangle may both have the pixels on it, but there must be no gap.
     private const float SideRoom = 1e-3f;
 
@@ -34,67 +30,73 @@ internal sealed unsafe class TrianglePainter(View view, PictureFigures figures, 
                 Paint(strip, triangle);
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    // Columns of eight pixels, row by row: most triangles have just one.
+    [SkipLocalsInit, MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Paint(Strip strip, in Triangle triangle)
     {
-        var (first, second, third) = (triangle.A, triangle.B, triangle.C);
-        Vector2 a = figures.Places[first], b = figures.Places[second], c = figures.Places[third];
-        var rim = Strip.RimOf(view);
-        var bounds = new PixelBounds(a, b, c, 0, view.Width, Math.Max(strip.First - rim, 0), Math.Min(strip.First + Strip.Rows + rim, view.Height));
+        Vector2 a = figures.Places[triangle.A], b = figures.Places[triangle.B], c = figures.Places[triangle.C];
+        var bounds = new PixelBounds(a, b, c, strip.FirstPainted, strip.LastPainted);
         if (bounds.IsEmpty) return;
-        var middle = new Vector2(bounds.FirstX + 0.5f, bounds.FirstY + 0.5f);
-        Side ab = new(a, b, middle), bc = new(b, c, middle), ca = new(c, a, middle);
+        var (width, height) = (bounds.LastX - bounds.FirstX, bounds.LastY - bounds.FirstY);
+        var corner = new Vector2(bounds.FirstX + 0.5f, bounds.FirstY + 0.5f);
+        Side ab = new(a, b, corner), bc = new(b, c, corner), ca = new(c, a, corner);
         var slopes = new Slopes(a, b, c);
-        var corners = figures.Corners;
-        var (now, alongX, alongY) = slopes.Of(corners + first * PictureFigures.CornerSize, corners + second * PictureFigures.CornerSize, corners + third * PictureFigures.CornerSize, middle - a);
-        Eight shine = default, shineX = default, shineY = default;
+        var numbers = slopes.Of(figures.Corners, PictureFigures.CornerSize, triangle, corner - a);
         var surface = triangle.Surface;
-        if (surface.Gloss != Gloss.None)
-        {
-            var shines = figures.Shines;
-            (shine, shineX, shineY) = slopes.Of(shines + first * PictureFigures.ShineSize, shines + second * PictureFigures.ShineSize, shines + third * PictureFigures.ShineSize, middle - a);
-        }
         var line = Vector256.Create((int)surface.Line);
-        var noLine = Vector256.Create(~LineCode.Mask);
-        var isWide = bounds.LastX - bounds.FirstX >= LeastWide;
-        float* start = (float*)&now, slope = (float*)&alongX;
-        for (var y = bounds.FirstY; y <= bounds.LastY; y++, now += alongY, shine += shineY, ab.Value += ab.AlongY, bc.Value += bc.AlongY, ca.Value += ca.AlongY)
+        // In memory, since single numbers are wanted of them: first those at a row's first pixel, then how they change along it.
+        var row = stackalloc Eight[2];
+        row[1] = numbers.AlongX;
+        for (var x = 0; x <= width; x += 8)
         {
-            var (from, to) = (0, bounds.LastX - bounds.FirstX);
-            if (isWide)
+            float low = 0, high = height;
+            if (width >= 8)
             {
-                float low = 0, high = to;
-                ab.Narrow(ref low, ref high);
-                bc.Narrow(ref low, ref high);
-                ca.Narrow(ref low, ref high);
-                if (low > high + 0.01f) continue;
-                (from, to) = ((int)low, Math.Min((int)(high + 1), to));
+                ab.Narrow(x, ref low, ref high);
+                bc.Narrow(x, ref low, ref high);
+                ca.Narrow(x, ref low, ref high);
+                if (high < low) continue;
             }
-            var row = strip.At(bounds.FirstX, y);
-            for (var x = from; x <= to; x += 8)
+            var (first, last) = ((int)low, (int)high);
+            Eight inAB = ab.At(x, first), inBC = bc.At(x, first), inCA = ca.At(x, first);
+            var now = numbers.At(x, first);
+            var nearness = Mad(Steps, All(numbers.AlongX[0]), All(now[0]));
+            var at = strip.At(bounds.FirstX + x, bounds.FirstY + first);
+            for (var y = first; y <= last; y++, at += strip.Stride)
             {
-                var steps = Steps + All(x);
-                var nearness = Mad(steps, All(slope[0]), All(start[0]));
-                var old = Vector256.Load(strip.Nearness + row + x);
-                var inside = Vector256.GreaterThanOrEqual(Min(ab.At(steps), Min(bc.At(steps), ca.At(steps))), All(-SideRoom)) & Vector256.GreaterThan(nearness, old);
-                if (surface.Seen < Surface.AllSeen) inside &= Vector256.LessThan(HolesAt(bounds.FirstX + x, y), All(surface.Seen));
-                if (!IsAny(inside)) continue;
-                var at = row + x;
-                Select(inside, ((nearness.AsInt32() & noLine) | line).AsSingle(), old).Store(strip.Nearness + at);
-                Put(strip.Red + at, inside, steps, slope + 1, start + 1);
-                Put(strip.Green + at, inside, steps, slope + 2, start + 2);
-                Put(strip.Blue + at, inside, steps, slope + 3, start + 3);
-                if (surface.Gloss != Gloss.None) gloss.Add(strip, at, bounds.FirstX + x, y, surface.Gloss, inside, nearness, steps, shine, shineX);
+                var old = Vector256.Load(strip.Nearness + at);
+                // Only the signs count: below 0 is what lies nearer than before, and no side has it beyond itself.
+                var inside = Vector256.AndNot(old - nearness, inAB | inBC | inCA);
+                if (surface.Seen < Surface.AllSeen) inside &= HolesAt(bounds.FirstX + x, bounds.FirstY + y) - All(surface.Seen);
+                if (IsAny(inside))
+                {
+                    row[0] = now;
+                    Select(inside, ((nearness.AsInt32() & Vector256.Create(~LineCode.Mask)) | line).AsSingle(), old).Store(strip.Nearness + at);
+                    Put(strip.Red + at, inside, (float*)row + 1);
+                    Put(strip.Green + at, inside, (float*)row + 2);
+                    Put(strip.Blue + at, inside, (float*)row + 3);
+                    if (surface.Gloss != Gloss.None)
+                    {
+                        var shine = slopes.Of(figures.Shines, PictureFigures.ShineSize, triangle, corner - a);
+                        gloss.Add(strip, at, bounds.FirstX + x, bounds.FirstY + y, surface.Gloss, inside, nearness, shine.At(x, y), shine.AlongX);
+                    }
+                }
+                now += numbers.AlongY;
+                nearness += All(numbers.AlongY[0]);
+                inAB += All(ab.AlongY);
+                inBC += All(bc.AlongY);
+                inCA += All(ca.AlongY);
             }
         }
     }
 
+    /// <param name="number">Of the row's numbers, the colour in the shadow.</param>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static void Put(float* plane, Eight inside, Eight steps, float* slope, float* start)
+    private static void Put(float* plane, Eight inside, float* number)
     {
-        const int ToSunlit = 3;
-        var shaded = Mad(steps, All(slope[0]), All(start[0]));
-        var sunlit = Mad(steps, All(slope[ToSunlit]), All(start[ToSunlit]));
+        const int ToSunlit = 3, ToChange = PictureFigures.CornerSize;
+        var shaded = Mad(Steps, All(number[ToChange]), All(number[0]));
+        var sunlit = Mad(Steps, All(number[ToChange + ToSunlit]), All(number[ToSunlit]));
         Select(inside, Join(shaded, sunlit), Vector256.Load(plane)).Store(plane);
     }
 
@@ -102,50 +104,54 @@ internal sealed unsafe class TrianglePainter(View view, PictureFigures figures, 
     private static Eight HolesAt(int x, int y) => Vector256.LoadUnsafe(ref MemoryMarshal.GetReference(Holes), (nuint)((y & 3) * 12 + (x & 3)));
 
     /// <summary>One side of a triangle: a number that is 0 on it and grows towards the triangle.</summary>
-    private struct Side
+    [method: MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private readonly struct Side(Vector2 from, Vector2 to, Vector2 at)
     {
-        public readonly float AlongX, AlongY;
-        private readonly float end;
+        public readonly float AlongX = from.Y - to.Y, AlongY = to.X - from.X;
 
-        /// <summary>At the first pixel of the present row.</summary>
-        public float Value;
+        // At the triangle's first pixel.
+        private readonly float start = (at.X - from.X) * (from.Y - to.Y) + (at.Y - from.Y) * (to.X - from.X) + SideRoom;
 
+        /// <returns>The numbers of eight pixels.</returns>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public Side(Vector2 from, Vector2 to, Vector2 at)
+        public Eight At(int x, int y) => Mad(Steps, All(AlongX), All(start + x * AlongX + y * AlongY));
+
+        /// <summary>Leaves out of a column of eight pixels the rows that lie beyond the side.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public void Narrow(int x, ref float low, ref float high)
         {
-            (AlongX, AlongY) = (from.Y - to.Y, to.X - from.X);
-            Value = (at.X - from.X) * AlongX + (at.Y - from.Y) * AlongY;
-            end = -1 / AlongX;
-        }
-
-        [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public readonly Eight At(Eight steps) => Mad(steps, All(AlongX), All(Value));
-
-        /// <summary>Leaves out of a row what lies beyond the side.</summary>
-        [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public readonly void Narrow(ref float low, ref float high)
-        {
-            if (AlongX > 0) low = Math.Max(low, Value * end);
-            else if (AlongX < 0) high = Math.Min(high, Value * end);
+            var best = start + x * AlongX + (AlongX > 0 ? 7 * AlongX : 0);
+            if (AlongY > 0) low = float.MaxNative(low, MathF.Ceiling(-best / AlongY));
+            else if (AlongY < 0) high = float.MinNative(high, MathF.Floor(-best / AlongY));
+            else if (best < 0) high = -1;
         }
     }
 
-    /// <summary>How numbers that are known at three corners change from pixel to pixel.</summary>
+    /// <summary>Tells how numbers that are known at three corners change from pixel to pixel.</summary>
     [method: MethodImpl(MethodImplOptions.AggressiveInlining)]
     private readonly struct Slopes(Vector2 a, Vector2 b, Vector2 c)
     {
         private readonly Vector2 ab = b - a, ac = c - a;
         private readonly float share = 1 / ((b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y));
 
+        /// <param name="corners">The numbers, eight a corner.</param>
+        /// <param name="size">Eight.</param>
         /// <param name="at">From the first corner to the first pixel.</param>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        public (Eight Start, Eight AlongX, Eight AlongY) Of(float* first, float* second, float* third, Vector2 at)
+        public Numbers Of(float* corners, int size, in Triangle triangle, Vector2 at)
         {
-            var start = Vector256.Load(first);
-            Eight toSecond = (Vector256.Load(second) - start) * share, toThird = (Vector256.Load(third) - start) * share;
+            var first = Vector256.Load(corners + triangle.A * size);
+            Eight toSecond = (Vector256.Load(corners + triangle.B * size) - first) * share, toThird = (Vector256.Load(corners + triangle.C * size) - first) * share;
             var alongX = toSecond * ac.Y - toThird * ab.Y;
             var alongY = toThird * ab.X - toSecond * ac.X;
-            return (Mad(alongX, All(at.X), Mad(alongY, All(at.Y), start)), alongX, alongY);
+            return new(Mad(alongX, All(at.X), Mad(alongY, All(at.Y), first)), alongX, alongY);
         }
+    }
+
+    /// <summary>Eight numbers at a triangle's first pixel, and how they change from there.</summary>
+    private readonly record struct Numbers(Eight Start, Eight AlongX, Eight AlongY)
+    {
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public Eight At(int x, int y) => Mad(AlongX, All(x), Mad(AlongY, All(y), Start));
     }
 }

@@ -10,8 +10,6 @@ namespace Zelk.Desktop.Painting;
 /// <summary>Places the corners of all that throws shadows on the shadow map, and sorts the triangles between them by the strips they touch.</summary>
 internal sealed unsafe class ShadowFigures(View view, FigureList figures, Store<Vector4> rows) : IStage
 {
-    private const float LeastArea = 1e-4f;
-
     private readonly Store<Vector4> places = new();
 
     public int Jobs => figures.Heaps;
@@ -71,7 +69,7 @@ internal sealed unsafe class ShadowFigures(View view, FigureList figures, Store<
         for (var i = 0; i + 2 < indices.Length; i += 3)
         {
             Vector2 a = corners[indices[i]].AsVector2(), b = corners[indices[i + 1]].AsVector2(), c = corners[indices[i + 2]].AsVector2();
-            if (!((b.X - a.X) * (c.Y - a.Y) - (c.X - a.X) * (b.Y - a.Y) > LeastArea)) continue;
+            if (!Triangle.IsSeen(a, b, c)) continue;
             var bounds = SunMap.BoundsOf(a, b, c, 0, ShadowSpace.Height);
             if (bounds.IsEmpty) continue;
             for (var strip = bounds.FirstY / SunMap.Rows; strip <= bounds.LastY / SunMap.Rows; strip++)

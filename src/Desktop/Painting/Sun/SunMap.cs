@@ -16,6 +16,9 @@ internal sealed unsafe class SunMap(View view)
 
     public const int Strips = ShadowSpace.Height / Rows;
 
+    /// <summary>From a point to the one in the next row: eight may be written from any point on.</summary>
+    public const int Stride = ShadowSpace.Width + 8;
+
     private readonly Store<float> store = new();
     private Vector3 eye, sight, sightX, sightY;
 
@@ -27,7 +30,7 @@ internal sealed unsafe class SunMap(View view)
 
     public void Begin()
     {
-        const int Size = ShadowSpace.Width * ShadowSpace.Height;
+        const int Size = Stride * ShadowSpace.Height;
         Points = store.Fit(2 * Size);
         Pairs = Points + Size;
         var toMap = view.ToShadows * Matrix4x4.CreateScale(ShadowSpace.Width, ShadowSpace.Height, 1);
@@ -47,7 +50,7 @@ internal sealed unsafe class SunMap(View view)
 
     /// <returns>The pixels of the map that a triangle may cover; its rim stays free.</returns>
     public static PixelBounds BoundsOf(Vector2 a, Vector2 b, Vector2 c, int firstRow, int endRow) => new(a, b, c,
-        ShadowSpace.Rim, ShadowSpace.Width - ShadowSpace.Rim, Math.Max(firstRow, ShadowSpace.Rim), Math.Min(endRow, ShadowSpace.Height - ShadowSpace.Rim));
+        new(ShadowSpace.Rim, Math.Max(firstRow, ShadowSpace.Rim)), new(ShadowSpace.Width - ShadowSpace.Rim - 1, Math.Min(endRow, ShadowSpace.Height - ShadowSpace.Rim) - 1));
 
     /// <summary>The share of the sun's light that gets to eight pixels side by side.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -62,8 +65,8 @@ internal sealed unsafe class SunMap(View view)
         mapX = Min(Max(mapX, Eight.Zero), All(ShadowSpace.Width - 2));
         mapY = Min(Max(mapY, Eight.Zero), All(ShadowSpace.Height - 2));
         Eight wholeX = Avx.RoundToNegativeInfinity(mapX), wholeY = Avx.RoundToNegativeInfinity(mapY);
-        var place = Avx.ConvertToVector256Int32(Mad(wholeY, All(ShadowSpace.Width), wholeX));
-        Eight below = LookUp(Pairs, place), above = LookUp(Pairs + ShadowSpace.Width, place);
+        var place = Avx.ConvertToVector256Int32(Mad(wholeY, All(Stride), wholeX));
+        Eight below = LookUp(Pairs, place), above = LookUp(Pairs + Stride, place);
         Eight restX = mapX - wholeX, restY = mapY - wholeY;
         below = Mad(Lower(below) - Upper(below), restX, Upper(below));
         above = Mad(Lower(above) - Upper(above), restX, Upper(above));

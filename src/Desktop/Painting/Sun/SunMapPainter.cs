@@ -18,12 +18,12 @@ internal sealed unsafe class SunMapPainter(View view, SunMap map, ShadowFigures 
 
     public void Do(int worker, int job)
     {
-        new Span<float>(map.Points + job * SunMap.Rows * ShadowSpace.Width, SunMap.Rows * ShadowSpace.Width).Clear();
+        new Span<float>(map.Points + job * SunMap.Rows * SunMap.Stride, SunMap.Rows * SunMap.Stride).Clear();
         for (var heap = 0; heap < figures.Jobs; heap++)
             foreach (ref readonly var triangle in figures.Triangles.Of(heap, job))
                 Paint(figures.Places[triangle.A], figures.Places[triangle.B], figures.Places[triangle.C], job * SunMap.Rows);
         for (var row = job * SunMap.Rows; row < (job + 1) * SunMap.Rows; row++)
-            Soften(map.Points + row * ShadowSpace.Width);
+            Soften(map.Points + row * SunMap.Stride);
     }
 
     /// <summary>Mixes points with those beside them.</summary>
@@ -49,7 +49,7 @@ internal sealed unsafe class SunMapPainter(View view, SunMap map, ShadowFigures 
                 var second = Mad(Steps, All(-bc.Y), All((atY - b.Y) * bc.X - (atX - b.X) * bc.Y));
                 var third = Mad(Steps, All(-ca.Y), All((atY - c.Y) * ca.X - (atX - c.X) * ca.Y));
                 var height = Mad(Steps, All(alongX), All(a.Z + (atX - a.X) * alongX + (atY - a.Y) * alongY));
-                var at = map.Points + y * ShadowSpace.Width + x;
+                var at = map.Points + y * SunMap.Stride + x;
                 var old = Vector256.Load(at);
                 var inside = Vector256.GreaterThanOrEqual(Min(first, Min(second, third)), All(-SideRoom));
                 Select(inside, Max(old, height), old).Store(at);
@@ -68,28 +68,5 @@ internal sealed unsafe class SunMapPainter(View view, SunMap map, ShadowFigures 
             PowerOfTwo(Vector256.Load(row + x) * All(-WorldLook.ShadowPower)).Store(open + Side + x);
         for (var x = 0; x < ShadowSpace.Width; x += 8)
             Blur(open + Side + x, 1).Store(row + x);
-    }
-}
-
-/// <summary>Softens the sun's map from row to row, once all of them are there.</summary>
-internal sealed unsafe class SunMapBlur(View view, SunMap map) : IStage
-{
-    public int Jobs => view.HasShadows ? SunMap.Strips : 0;
-
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Do(int worker, int job)
-    {
-        const int Reach = 2;
-        var soft = stackalloc float[ShadowSpace.Width + 8];
-        Eight.One.Store(soft + ShadowSpace.Width);
-        for (var y = job * SunMap.Rows; y < (job + 1) * SunMap.Rows; y++)
-        {
-            // The rim is free of shadows.
-            var isInside = y is >= Reach and < ShadowSpace.Height - Reach;
-            for (var x = 0; x < ShadowSpace.Width; x += 8)
-                (isInside ? SunMapPainter.Blur(map.Points + y * ShadowSpace.Width + x, ShadowSpace.Width) : Eight.One).Store(soft + x);
-            for (var x = 0; x < ShadowSpace.Width; x += 8)
-                Join(Vector256.Load(soft + x), Vector256.Load(soft + x + 1)).Store(map.Pairs + y * ShadowSpace.Width + x);
-        }
     }
 }

@@ -5,8 +5,10 @@ namespace GameFramework;
 /// <summary>Has its object spring up to its size whenever it is shown, also in a pause.</summary>
 public sealed class PopIn : Component
 {
+    /// <summary>Until it stands.</summary>
+    public const float Seconds = 0.2f;
+
     private const float StartScale = 0.85f;
-    private const float Seconds = 0.2f;
 
     private Tween? growth;
 

@@ -22,6 +22,9 @@ public sealed class BattleRebornUI : BattlePopup
     private Button watchADButton = null!;
     private Button giveUpButton = null!;
 
+    // What the server has refused in this offer.
+    private readonly HashSet<ReliveType> refused = [];
+
     private long coinRebornCost;
     private long diamondRebornCost;
     private RebornCountdown countdown = null!;
@@ -54,7 +57,8 @@ public sealed class BattleRebornUI : BattlePopup
         coinText.SetCurrencyType(CurrencyType.LifeCoin);
         coinText.SetValue((int)coinRebornCost);
         freeCountText.Text = TextSystem.Format(FreeCountText, BattleModel.ADRebornLeftCount, GameConfig.GetADRebornMaxCount());
-        watchADButton.SceneObject.SetActive(BattleModel.ADRebornEnabled);
+        refused.Clear();
+        ShowWays();
         if (!GuideSystem.IsGuideEnd(GuideSection.MainStageBattle))
         {
             HideLesson();
@@ -66,9 +70,6 @@ public sealed class BattleRebornUI : BattlePopup
             GuideSystem.UnlockGuide(GuideSection.Reborn, false);
             GuideSystem.Check();
         }
-        var hasCoin = UserInfoModel.LifeCoin >= coinRebornCost;
-        consumeCoinButton.SceneObject.SetActive(hasCoin);
-        consumeDiamondButton.SceneObject.SetActive(!hasCoin);
         UISystem.Event_UIHide -= UISystem_Event_UIHide;
         UISystem.Event_UIHide += UISystem_Event_UIHide;
     }
@@ -96,6 +97,16 @@ public sealed class BattleRebornUI : BattlePopup
     protected override void OnUpdate()
     {
         if (!IsTaught && countdown.HasEnded()) OnGiveUpButtonClick();
+    }
+
+    /// <returns>Whether there are any.</returns>
+    private bool ShowWays()
+    {
+        var ways = BattleModel.RebornWays.Except(refused).ToList();
+        watchADButton.SceneObject.SetActive(ways.Contains(ReliveType.ReliveFree));
+        consumeCoinButton.SceneObject.SetActive(ways.Contains(ReliveType.ReliveItem));
+        consumeDiamondButton.SceneObject.SetActive(ways.Contains(ReliveType.ReliveDiamond));
+        return ways.Count > 0;
     }
 
     private void OnGiveUpButtonClick()
@@ -144,8 +155,9 @@ public sealed class BattleRebornUI : BattlePopup
             if (!isOpen) return;
             if (!data.isSucceed)
             {
-                // The player chooses again, without haste.
-                TipsUIManager.ShowTipsByCodeID(data.responseCode);
+                // The player chooses again, without haste, among what is left.
+                if (data.responseCode != NetworkSystem.NotAnswered) refused.Add(type);
+                if (!ShowWays()) OnGiveUpButtonClick();
                 return;
             }
             use();

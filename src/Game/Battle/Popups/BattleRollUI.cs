@@ -199,7 +199,6 @@ public sealed class BattleRollUI : BasicRollUI
         if (!isOpen) return;
         if (!data.isSucceed)
         {
-            TipsUIManager.ShowTipsByCodeID(data.responseCode);
             ShowButtons(closeButton);
             return;
         }

@@ -15,7 +15,7 @@ internal sealed class RebornCountdown(Label text, ImageFillProgressBar ring)
 
     public void Start()
     {
-        (left, IsRunning) = (Seconds, true);
+        (left, IsRunning) = (PopIn.Seconds + Seconds, true);
         Show(Seconds);
     }
 
@@ -25,8 +25,9 @@ internal sealed class RebornCountdown(Label text, ImageFillProgressBar ring)
     {
         if (!IsRunning) return false;
         left -= GameLogic.CountdownDelta;
-        ring.SetProgressInstant(Math.Max(0, left / Seconds));
-        var seconds = (int)MathF.Ceiling(left);
+        ring.SetProgressInstant(Math.Clamp(left / Seconds, 0, 1));
+        // It begins once the window stands.
+        var seconds = Math.Min((int)MathF.Ceiling(left), Seconds);
         if (seconds == shown) return false;
         if (seconds >= 0) Show(seconds);
         else IsRunning = false;

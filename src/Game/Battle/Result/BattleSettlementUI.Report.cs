@@ -43,6 +43,7 @@ public sealed partial class BattleSettlementUI
         UserInfoModel.SetLevelAndExp(reply.Lv, (int)reply.Exp);
         Timer.AddDelayFunc(PrizeBoxDelay, () => RefreshPrizeBox(reply.FightNum, reply.BattleBox), true);
         ShowCups(reply.ItemList);
+        AddVictoryReward(reply.ItemList);
         // Who didn't wait has left without it.
         if (!isOpen && IsWin) MainStageModel.CompleteSubStage();
     }
@@ -50,7 +51,6 @@ public sealed partial class BattleSettlementUI
     private void Refuse(NetworkGameData data)
     {
         answer = Answer.Refused;
-        TipsUIManager.ShowTipsByCodeID(data.responseCode);
         // A login has brought the wallet anew, without what was only lent to it here.
         if (!data.HasOutlivedLine) UserInfoModel.MinusGold(goldReward);
     }

@@ -76,15 +76,16 @@ public sealed partial class BattleSettlementUI
         Close();
         UISystem.Hide<BattleUI>();
         UISystem.Show<MainUI>();
-        if (answer == Answer.Accepted) OpenBox([.. rewardList]).Forget();
+        if (answer == Answer.Accepted) OpenBoxes([.. rewardList.Select(static reward => (reward.id, reward.count))]).Forget();
     }
 
-    private static async Task OpenBox(PropsCountData[] rewards)
+    /// <summary>Opens what a battle has brought in boxes.</summary>
+    internal static async Task OpenBoxes((int ID, long Count)[] rewards)
     {
         await Wait.NextFrame();
         var boxes = TableDataSystem.GetConstantRow(Constant.BoxesOpenedAfterBattle)?.IntArray ?? [];
-        foreach (var reward in rewards)
-            if (boxes.Contains(reward.id))
-                NetworkSystem.Send(new OpenItemBoxReq { ItemId = reward.id, Count = (int)Math.Min(reward.count, int.MaxValue) });
+        foreach (var (id, count) in rewards)
+            if (boxes.Contains(id))
+                NetworkSystem.Send(new OpenItemBoxReq { ItemId = id, Count = (int)Math.Min(count, int.MaxValue) });
     }
 }

@@ -71,7 +71,11 @@ public sealed partial class SmelterUI : BaseUI
         TopBars.Revert();
     }
 
-    public override void OnLanguageChange() => SetQualityOptions();
+    public override void OnLanguageChange()
+    {
+        SetQualityOptions();
+        Refresh();
+    }
 
     /// <summary>Opens the smelter; while it is locked the player reads when it opens.</summary>
     public static void Open(SmelterOperateType page)

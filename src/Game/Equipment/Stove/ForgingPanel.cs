@@ -23,7 +23,7 @@ public sealed class ForgingPanel : StovePanelBase
     public void OnClickForging()
     {
         if (propsData is not { } piece || EquipTables.Forging(piece.Quality) is not { } row || piece.ForgeAttributeValue >= row.RandomMax) return;
-        if (!GameDataUtil.CheckPropsIsEnough(row.PropID, row.Num)) TipsUIManager.ShowByTextID(NotEnough);
+        if (!GameDataUtil.CheckPropsIsEnough(row.PropID, row.Num)) TipsUIManager.ShowPropsNotEnoughTips(row.PropID);
         else if (UserInfoModel.Gold < row.CostCoin) TipsUIManager.ShowByTextID(NotEnoughGold);
         else Requests.Ask<EquipForgeResp>(new EquipForgeReq { Id = piece.instanceID }, RequestUpgradeHandler);
     }

@@ -7,7 +7,6 @@ namespace GameFramework;
 /// <summary>A page of the stove: one kind of work on the chosen slot, what it costs, and the halo that it feeds.</summary>
 public abstract class StovePanelBase : BindableBehaviour
 {
-    protected const int NotEnough = 1000020;
     protected const int NotEnoughGold = 1000049;
 
     private Button haloButton = null!;

@@ -81,11 +81,14 @@ public sealed class StoveUI : BaseUI
 
     public override void OnLanguageChange() => RefreshSlots();
 
-    /// <summary>Opens the tab of a kind of work; without one the first that there is.</summary>
+    /// <summary>Opens the tab of a kind of work, with a piece on which it can be done; without one the first that there is.</summary>
     public void InitSelelctToggle(ModuleName module)
     {
-        var tab = Array.Find(tabs, tab => tab.Module == module) ?? Array.Find(tabs, static tab => tab.Toggle.SceneObject.IsActive);
-        if (tab != null) ChangeTo(tab);
+        var wanted = Array.Find(tabs, tab => tab.Module == module);
+        if ((wanted ?? Array.Find(tabs, static tab => tab.Toggle.SceneObject.IsActive)) is not { } tab) return;
+        ChangeTo(tab);
+        if (wanted != null && equipSlotItems.Find(slot => RedDotManager.IsValid(EquipModel.BadgeOf(wanted.Badge, slot.EquipType))) is { } ready)
+            OnClickWornEquip(ready);
     }
 
     /// <summary>Has the player work on a slot.</summary>

@@ -27,7 +27,7 @@ public sealed class UpgradePanel : StovePanelBase
         if (propsData is not { GetUpgradeTbl: { } cost } piece) return;
         if (piece.NextLevelUpgradeAttributeData == null) TipsUIManager.ShowByTextID(HighestLevel);
         else if (piece.IsMax) TipsUIManager.ShowByTextID(RaisePlayerFirst);
-        else if (!GameDataUtil.CheckPropsIsEnough(cost.CardCost, cost.CardNum)) TipsUIManager.ShowByTextID(NotEnough);
+        else if (!GameDataUtil.CheckPropsIsEnough(cost.CardCost, cost.CardNum)) TipsUIManager.ShowPropsNotEnoughTips(cost.CardCost);
         else if (UserInfoModel.Gold < cost.CoinCost) TipsUIManager.ShowByTextID(NotEnoughGold);
         else Requests.Ask<EquipLevelUpResp>(new EquipLevelUpReq { Id = piece.instanceID }, OnUpgraded);
     }

@@ -1,3 +1,5 @@
+using Zelk.Tweens;
+
 namespace GameFramework;
 
 /// <summary>Keeps a rewarded video ready, and gives its reward when its window has closed.</summary>
@@ -5,6 +7,10 @@ public static class ADSystem
 {
     private const int LoadADFailedRetryMaxCount = 3;
     private const int NothingReadyText = 1000448;
+    private const int BrokenOffText = 1000451;
+
+    // The reward may be reported after the window has closed.
+    private const float RewardDelay = 0.5f;
 
     private static readonly Debug logger = new("ADSystem");
     private static IRewardedVideo? rewardedAd;
@@ -40,7 +46,7 @@ public static class ADSystem
             return;
         }
         var wasMuted = SoundSystem.Mute;
-        var (isEarned, isClosed) = (false, false);
+        var (isEarned, isClosed, isRewarded) = (false, false, false);
         SoundSystem.Mute = true;
         logger.I("播放广告前，将游戏静音 muteBeforeAD: " + wasMuted);
         CollectDataSystem.RecordWatchAD();
@@ -55,12 +61,16 @@ public static class ADSystem
             logger.I(isClosed ? "广告窗口关闭，加载下一个广告" : "广告展示失败，加载下一个广告，错误：" + error);
             LoadRewardedAd();
             Reward();
+            if (isClosed && !isRewarded) Tweening.After(RewardDelay, () =>
+            {
+                if (!isRewarded) TipsUIManager.ShowByTextID(BrokenOffText);
+            }).Unscaled();
         });
 
         void Reward()
         {
             if (!isEarned || !isClosed) return;
-            isEarned = false;
+            (isEarned, isRewarded) = (false, true);
             logger.I("广告播放完成，奖励用户");
             adRewardCallback?.Invoke();
         }

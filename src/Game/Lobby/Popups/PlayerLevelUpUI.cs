@@ -6,6 +6,8 @@ namespace GameFramework;
 /// <summary>Celebrates a new level of the account and shows what came with it.</summary>
 public sealed class PlayerLevelUpUI : BaseUI
 {
+    private const int FullSizeRewards = 5;
+
     private readonly List<PropsRewardData> shown = [];
     private BehaviourPool<PropsRewardItem>? rewardItemPool;
     private Label levelText = null!;
@@ -31,6 +33,8 @@ public sealed class PlayerLevelUpUI : BaseUI
             shown.Add(data);
             rewardItemPool.GetInstance().Data = data;
         }
+        // More of them are smaller, so that all stay on the card.
+        rewardContainer.LocalScale = new(Math.Min(FullSizeRewards / (float)Math.Max(rewards.Count, 1), 1));
     }
 
     private void OnCloseButtonClick()

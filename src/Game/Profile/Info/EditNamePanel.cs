@@ -31,6 +31,7 @@ public sealed class EditNamePanel : BindableBehaviour
         mask.OnClick.AddListener(Hide);
         closeButton.OnClick.AddListener(Hide);
         changeNameButton.OnClick.AddListener(ChangeName);
+        nameInputField.OnSubmit.AddListener(_ => ChangeName());
         Validator.SetInputBytesLimit(GameConfig.GetPlayerNameMaxBytes(), GameConfig.GetPlayerNameMaxSingleByteChar());
     }
 

@@ -16,6 +16,7 @@ public sealed class RedeemCodeUI : BaseUI
         mask.OnClick.AddListener(Hide);
         closeButton.OnClick.AddListener(Hide);
         button.OnClick.AddListener(Redeem);
+        codeInput.OnSubmit.AddListener(_ => Redeem());
     }
 
     private void Redeem()

@@ -55,15 +55,17 @@ public sealed class UserInfoUI : BaseUI
         passwordTapCount = 0;
         passwordInfo.SetActive(false);
         passwordText.Text = Masked;
-        RefreshName();
-        card.ShowAvatar(UserInfoModel.AvatarData, UserInfoModel.AvatarFrameData);
-        card.ShowExperience(UserInfoModel.LevelExp, UserInfoModel.LevelUpExp);
-        mainStageProgressText.SetText($"{MainStageModel.UnlockedStageID}-{MainStageModel.UnlockedSubStageID}");
         OnLanguageChange();
     }
 
-    public override void OnLanguageChange() =>
+    public override void OnLanguageChange()
+    {
+        RefreshName();
+        card.ShowAvatar(UserInfoModel.AvatarData, UserInfoModel.AvatarFrameData);
+        card.ShowExperience(UserInfoModel.LevelExp, UserInfoModel.LevelUpExp);
         card.ShowFacts(UserInfoModel.Level, UserInfoModel.RoleID, LoginModel.SelectedServerData?.serverInfoVo?.serverName ?? "");
+        mainStageProgressText.SetText($"{MainStageModel.UnlockedStageID}-{MainStageModel.UnlockedSubStageID}");
+    }
 
     protected override void OnDestroyed()
     {

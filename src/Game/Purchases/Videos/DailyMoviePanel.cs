@@ -62,7 +62,7 @@ public sealed class DailyMoviePanel : BindableBehaviour
 
     protected override void OnUpdate()
     {
-        if (Countdowns.IsDue) freeBtnText.Text = MovieModel.RestSeconds is > 0 and var rest ? TimeUtil.SecondsToHMSTimeText(rest, false) : TextSystem.GetText(WatchText);
+        if (Countdowns.IsDueFor(freeBtnText)) freeBtnText.Text = MovieModel.RestSeconds is > 0 and var rest ? TimeUtil.SecondsToHMSTimeText(rest, false) : TextSystem.GetText(WatchText);
     }
 
     protected override void OnDestroyed() => AdBoxModel.Event_AdBoxUpdate -= OnRefreshUI;

@@ -86,6 +86,6 @@ public sealed class MowBoxWheelSkillView : BasicRollUI
     {
         resultPanel.SetActive(false);
         Close();
-        MowManager.GamePlay();
+        RunScreens.GoOn();
     }
 }

@@ -18,7 +18,17 @@ public sealed class MowSkillExpUpgradeView : BaseUI
     /// <summary>The lesson's card was offered in this run.</summary>
     public static bool GuideShow { get; set; }
 
+    /// <summary>Levels that were reached while the cards of another one lay open: each brings its own.</summary>
+    public static int Waiting { get; set; }
+
     [Authored] public List<MowSkillExpUpgradeItem> ItemList { get; set; } = [];
+
+    /// <summary>For a new level.</summary>
+    public static void Offer()
+    {
+        if (UISystem.IsOpen<MowSkillExpUpgradeView>()) Waiting++;
+        else UISystem.Show<MowSkillExpUpgradeView>();
+    }
 
     public override void OnCreate()
     {
@@ -49,6 +59,8 @@ public sealed class MowSkillExpUpgradeView : BaseUI
 
     private void OnRefreshBtnClick()
     {
+        // The hint speaks of a card that may be gone.
+        guide.SetActive(false);
         if (MowPlayer.Default?.SkillManager is { } skills) OnRefreshSkill(skills.GetSkillList());
     }
 
@@ -65,7 +77,12 @@ public sealed class MowSkillExpUpgradeView : BaseUI
 
     private void Leave()
     {
-        MowManager.GamePlay();
         Close();
+        if (Waiting > 0)
+        {
+            Waiting--;
+            UISystem.Show<MowSkillExpUpgradeView>();
+        }
+        RunScreens.GoOn();
     }
 }

@@ -52,7 +52,7 @@ public sealed class MowRebornUI : BaseUI
     public override void OnHide()
     {
         isOpen = false;
-        MowManager.GamePlay();
+        RunScreens.GoOn();
     }
 
     protected override void OnUpdate()
@@ -98,7 +98,6 @@ public sealed class MowRebornUI : BaseUI
             if (!data.isSucceed)
             {
                 countdown.IsRunning = canCountAfter;
-                TipsUIManager.ShowTipsByCodeID(data.responseCode);
                 return;
             }
             hero.OnReborn();

@@ -51,7 +51,7 @@ public sealed class MowWeaponSelectUI : BaseUI
 
     private void Choose(Weapons type)
     {
-        if (type is Weapons.Sword or Weapons.Spear)
+        if (!ToolsUtil.IsWeaponReady(type))
         {
             TipsUIManager.ShowByTextID(StillForged);
             return;

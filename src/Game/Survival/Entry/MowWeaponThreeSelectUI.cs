@@ -42,14 +42,14 @@ public sealed class MowWeaponThreeSelectUI : BaseUI
     public override void OnShow()
     {
         var chosen = (Weapons)MowManager.Data.MowWeaponType.Value;
-        if (chosen is not (Weapons.Arch or Weapons.Boomerang or Weapons.MagicWand)) chosen = Weapons.Arch;
+        if (!ToolsUtil.IsWeaponReady(chosen)) chosen = Weapons.Arch;
         Toggles[(int)chosen - 1].IsOn = true;
         ChangeWeapon(chosen);
     }
 
     private void Choose(Weapons type)
     {
-        if (MowWeaponLook.All[type].IsReady)
+        if (ToolsUtil.IsWeaponReady(type))
         {
             ChangeWeapon(type);
             return;

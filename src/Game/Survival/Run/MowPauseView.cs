@@ -39,17 +39,16 @@ public sealed class MowPauseView : BaseUI
     public void OnBackBtnClick()
     {
         Close();
-        MowManager.GamePlay();
+        RunScreens.GoOn();
     }
 
     private void OnExitBtnClick() => ConfirmUI.Ask(TextSystem.GetText(LeaveTitle), TextSystem.GetText(LeaveText), ConfirmBackToHomeCallback);
 
-    // Nobody counts a run that was left.
+    // A run that was left counts as lost: what was gathered stays. It stands still until the server has counted it.
     private void ConfirmBackToHomeCallback(bool isConfirmed)
     {
         if (!isConfirmed) return;
         Close();
-        MowManager.GamePlay();
-        MowManager.Instance.EndMowGame();
+        MowInGameModel.OnMowBattleEndReq(false);
     }
 }

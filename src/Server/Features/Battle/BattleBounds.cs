@@ -5,22 +5,29 @@ using Zelk.Tables;
 
 namespace Zelk.Server.Features.Battle;
 
-/// <summary>What the rooms of a battle can hold at most. Whatever a client reports counts only within it.</summary>
-internal static class BattleBounds
+/// <summary>
+/// What the battle under way can have brought so far, by its rooms, who waits in them, and the time since it began. Whatever a client
+/// reports counts only within it.
+/// </summary>
+internal sealed class BattleBounds(Player player)
 {
-    // Wave after wave, with all that split off and were summoned, the fullest room holds fewer.
-    private const int MonstersOfRoom = 100;
+    // With all that split off and were called, the fullest room holds fewer.
+    private const int KillsOfRoom = 100;
     private const int SkillsOfBattle = 100;
-
     private const int GoldDropPercent = 100;
+    private const int Boss = 5;
+
+    private readonly BattleState state = player.State<BattleState>();
+
+    /// <summary>In the order in which they are passed.</summary>
+    public List<MainStageChapterTableData> Rooms { get; } = [.. RoomsOf(player.State<BattleState>().Snapshot)];
+
+    /// <summary>How many rooms the hero has left.</summary>
+    public int Left => Rooms.FindIndex(room => room.ChapterID == state.Snapshot.ChapterId) + 1;
 
     private static int HighestLevel => TableDataSystem.GetAllBattleLevelUpTableData().Count + 1;
 
-    /// <summary>The rows of the rooms of the battle, in the order in which they are passed.</summary>
-    public static List<MainStageChapterTableData> RoomsOf(UncompleteBattleProtocol battle) =>
-        [.. StageFeature.ChaptersOf((int)battle.Mode, battle.Stage, battle.SubStage)];
-
-    public static int Kills(int claimed) => Math.Clamp(claimed, 0, MonstersOfRoom);
+    public static int Kills(int claimed) => Math.Clamp(claimed, 0, KillsOfRoom);
 
     public static int Level(int claimed) => Math.Clamp(claimed, 0, HighestLevel);
 
@@ -30,46 +37,74 @@ internal static class BattleBounds
 
     public static IEnumerable<int> Skills(IEnumerable<int> claimed) => claimed.Take(SkillsOfBattle);
 
-    /// <summary>The loot of a whole battle as far as its monsters can have dropped it and the sub-stage still has it.</summary>
-    public static IEnumerable<ItemProtocol> Loot(Player player, BattleState state, IEnumerable<ItemProtocol> claimed) =>
-        Loot(player, state, claimed, state.Kills);
+    /// <summary>
+    /// Whether anybody can be through so many rooms by now. Only the time since the battle's start counts: with a broken line, reports come
+    /// late and together.
+    /// </summary>
+    public bool HasTimeFor(int rooms) => player.Clock.Since(state.Begun) >= Rooms.Take(rooms).Aggregate(TimeSpan.Zero, (sum, room) =>
+        sum + MapsOf(room).Select(static map => map.LeastTime).DefaultIfEmpty().Min());
 
-    private static IEnumerable<ItemProtocol> Loot(Player player, BattleState state, IEnumerable<ItemProtocol> claimed, long monsters)
+    public bool HasBoss(int room) => MapsOf(Rooms[room]).Any(static map =>
+        map.Foes.Any(static foe => TableDataSystem.GetSingleUnitTableData(foe.ID) is { TypeID: Boss }));
+
+    /// <summary>The loot of the battle as far as those who fell in its first rooms can have dropped it and the sub-stage still has it.</summary>
+    public IEnumerable<ItemProtocol> Loot(IEnumerable<ItemProtocol> claimed, int rooms)
+    {
+        // The first room pays by itself once it is cleared.
+        var first = rooms > 1 || state.FirstRoom.Count > 0 ? 1 : 0;
+        return Loot(claimed, item => MostOf(item, Rooms.Take(rooms).Skip(first), state.Kills));
+    }
+
+    /// <summary>What the first room still has to pay. Its gold is told as a total each time and has no limit; items are told once.</summary>
+    public IEnumerable<ItemProtocol> FirstRoomLoot(IReadOnlyCollection<ItemProtocol> claimed)
+    {
+        var gold = Math.Min(Sum(claimed.Where(IsGold)), MostOfRoom((int)Currency.Gold)) - PaidOf((int)Currency.Gold);
+        if (gold > 0)
+            yield return new ItemProtocol { ItemId = (int)Currency.Gold, ItemCount = gold };
+        foreach (var item in Loot(claimed.Where(static item => !IsGold(item)), item => MostOfRoom(item) - PaidOf(item)))
+            yield return item;
+
+        long MostOfRoom(int item) => MostOf(item, Rooms.Take(1), KillsOfRoom);
+        long PaidOf(int item) => Sum(state.FirstRoom.Where(paid => paid.ItemId == item));
+    }
+
+    private static IEnumerable<MainStageChapterTableData> RoomsOf(UncompleteBattleProtocol battle) =>
+        StageFeature.ChaptersOf((int)battle.Mode, battle.Stage, battle.SubStage);
+
+    private static bool IsGold(ItemProtocol item) => item.ItemId == (int)Currency.Gold;
+
+    private IEnumerable<ItemProtocol> Loot(IEnumerable<ItemProtocol> claimed, Func<int, long> mostOf)
     {
         if (StageFeature.RowOf(state.Snapshot.Mode, state.Snapshot.Stage, state.Snapshot.SubStage) is not { } row)
             yield break;
-        foreach (var item in claimed.GroupBy(item => item.ItemId))
+        foreach (var item in claimed.GroupBy(static item => item.ItemId))
         {
-            var left = StageFeature.DropsLeft(player, row, item.Key);
-            var count = Math.Min(Sum(item), left == long.MaxValue ? monsters * MostOfMonster(item.Key, RoomsOf(state.Snapshot)) : left);
+            var count = Math.Min(Math.Min(Sum(item), StageFeature.DropsLeft(player, row, item.Key)), mostOf(item.Key));
             if (count > 0)
                 yield return new ItemProtocol { ItemId = item.Key, ItemCount = count };
         }
     }
 
-    /// <summary>The first room pays gold beyond the sub-stage's limit.</summary>
-    public static long FirstRoomGold(IEnumerable<ItemProtocol> claimed) =>
-        Math.Min(Sum(claimed.Where(static item => item.ItemId == (int)Currency.Gold)), MonstersOfRoom * MostOfMonster((int)Currency.Gold, []));
+    // Of an item, from the richest of all who wait there. Which of its maps a room had counts for little: it may have been the best.
+    private long MostOf(int item, IEnumerable<MainStageChapterTableData> rooms, int kills) => rooms
+        .SelectMany(room => MapsOf(room).Select(map => map.Foes.Select(foe => MostOf(item, foe, room)).ToList()).MaxBy(static drops => drops.Sum()) ?? [])
+        .OrderDescending().Take(kills).Sum();
 
-    public static IEnumerable<ItemProtocol> FirstRoomItems(Player player, BattleState state, IEnumerable<ItemProtocol> claimed) =>
-        Loot(player, state, claimed.Where(static item => item.ItemId != (int)Currency.Gold), MonstersOfRoom);
-
-    // What the richest monster drops in the richest room: only gold grows with the rooms.
-    private static long MostOfMonster(int item, IEnumerable<MainStageChapterTableData> rooms)
+    private static long MostOf(int item, MonsterTableData foe, MainStageChapterTableData room)
     {
-        var most = TableDataSystem.GetAllMonsterTableData()
-            .Select(monster => monster.DropList.Append(monster.GoldDrop).Sum(drop => MostOfDrop(drop, item)))
-            .DefaultIfEmpty().Max();
-        var bonus = item != (int)Currency.Gold ? 0 : rooms
-            .Select(static room => room.MapAttributes.Where(static entry => entry.id == GoldDropPercent).Sum(static entry => (long)entry.value))
-            .DefaultIfEmpty().Max();
-        return (long)(most * (1 + bonus / AttributeData.PERCENT_BASE));
+        var drops = foe.DropList.Append(foe.GoldDrop).Sum(drop => MostOf(item, drop));
+        if (item != (int)Currency.Gold)
+            return drops;
+        var bonus = room.MapAttributes.Where(static entry => entry.id == GoldDropPercent).Sum(static entry => (long)entry.value) / AttributeData.PERCENT_BASE;
+        return (long)Math.Ceiling(drops * (1 + bonus) * GameConfig.GetStageDropGoldAddonCoeff(room.SubStageID));
     }
 
-    private static long MostOfDrop(int drop, int item) =>
+    private static long MostOf(int item, int drop) =>
         TableDataSystem.GetSingleDrop_NewDrop(drop) is not { } row ? 0
         : row.Item.Zip(row.Num).Where(entry => entry.First == item).Select(static entry => (long)entry.Second).DefaultIfEmpty().Max();
 
     private static long Sum(IEnumerable<ItemProtocol> items) =>
         items.Aggregate(0L, static (sum, part) => Math.Min(sum + Math.Max(part.ItemCount, 0), int.MaxValue));
+
+    private IEnumerable<RoomMaps.Room> MapsOf(MainStageChapterTableData room) => room.RoomAssetNames.Select(player.Rooms.Find);
 }

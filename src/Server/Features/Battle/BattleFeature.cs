@@ -1,4 +1,5 @@
 using Com.Zelk.Protocol;
+using Zelk.Server.Features.Dungeons;
 using Zelk.Server.Features.Stages;
 using Zelk.Server.Features.Unlocking;
 using Zelk.Server.Players;
@@ -47,7 +48,9 @@ internal sealed class BattleFeature : Feature
         // Without a known health the hero would wake up dead.
         state.Snapshot = battle;
         state.CanResume = request.Hp > 0;
-        (state.Kills, state.FirstRoomGold) = (0, 0);
+        (state.Kills, state.Begun) = (0, player.Clock.Now);
+        state.FirstRoom.Clear();
+        DungeonBattle.Close(player);
         player.Report(ConditionType.OpenNormalChapter1003);
         return Answer.With(new StartBattleResp
         {
@@ -64,25 +67,22 @@ internal sealed class BattleFeature : Feature
         var state = player.State<BattleState>();
         if (state.Snapshot is not { } battle || request.Stage != battle.Stage || request.SubStage != battle.SubStage)
             return ErrorCode.ChapterBattleDataNotStart;
-        var rooms = BattleBounds.RoomsOf(battle);
-        var last = rooms.FindIndex(room => room.ChapterID == battle.ChapterId);
-        var left = rooms.FindIndex(room => room.ChapterID == request.ChapterId);
-        // With a broken line a report may come twice or be lost, but the way leads forward only.
-        if (left < 0 || left < last)
+        var bounds = new BattleBounds(player);
+        var room = bounds.Left;
+        if (bounds.Rooms.ElementAtOrDefault(room)?.ChapterID != request.ChapterId || !bounds.HasTimeFor(room + 1))
             return ErrorCode.ChapterBattleDataError;
 
-        if (left != last)
-            CountKills(player, state, request.KillNum, request.KillMonsterRecords);
+        CountKills(player, bounds, request.KillNum, request.KillMonsterRecords);
         // By now the first room's gold has landed long ago.
-        if (last == 0)
+        if (room == 1)
             player.TellAmount((int)Currency.Gold);
         battle.ChapterId = request.ChapterId;
         StageFeature.Reach(player, battle.Mode, battle.Stage, battle.SubStage, request.ChapterId);
-        battle.RoomName = rooms[left].RoomAssetNames.Contains(request.RoomName) ? request.RoomName : "";
+        battle.RoomName = bounds.Rooms[room].RoomAssetNames.Contains(request.RoomName) ? request.RoomName : "";
         battle.Level = BattleBounds.Level(request.Level);
         battle.Exp = BattleBounds.Experience(battle.Level, request.Exp);
         battle.ItemList.Clear();
-        battle.ItemList.AddRange(BattleBounds.Loot(player, state, request.ItemList));
+        battle.ItemList.AddRange(bounds.Loot(request.ItemList, room + 1));
         battle.SkillIds.Clear();
         battle.SkillIds.AddRange(BattleBounds.Skills(request.SkillIds));
         battle.UsedReborns = Math.Max(request.UsedReborns, 0);
@@ -111,15 +111,17 @@ internal sealed class BattleFeature : Feature
         player.State<BattleState>().CanResume = false;
     }
 
-    internal static void CountKills(Player player, BattleState state, int killed, IEnumerable<KillMonsterProtocal> records)
+    /// <summary>Counts those who fell in the room under way.</summary>
+    internal static void CountKills(Player player, BattleBounds bounds, int killed, IEnumerable<KillMonsterProtocal> records)
     {
         var kills = BattleBounds.Kills(killed);
-        state.Kills += kills;
+        var hasBoss = bounds.HasBoss(bounds.Left);
+        player.State<BattleState>().Kills += kills;
         player.Report(ConditionType.NormalChapterKillNum1048, amount: kills);
         foreach (var record in records)
         {
             var count = Math.Clamp(record.MonsterCount, 0, kills);
-            if (TableDataSystem.GetSingleUnitTableData(record.MonsterId) is not { } unit)
+            if (TableDataSystem.GetSingleUnitTableData(record.MonsterId) is not { } unit || (unit.TypeID == Boss && !hasBoss))
                 continue;
             kills -= count;
             var condition = unit.TypeID == Boss ? ConditionType.NormalChapterKillBoss1057 : ConditionType.NormalChapterKillMonster1056;

@@ -66,13 +66,14 @@ internal sealed class BattleHelp : Feature
         var index = player.Draw(prizes.Select(static _ => 1));
         var prize = prizes[index];
         player.Gain((prize.id, prize.value));
-        // The client counts it when the icon has landed.
-        return Answer.With(new BattleRouletteResp
+        var answer = Answer.With(new BattleRouletteResp
         {
             TurnIndex = index,
             TodayRouletteLeftCount = battle.TodayRouletteLeftCount,
             ItemList = { new ItemProtocol { ItemId = prize.id, ItemCount = prize.value } },
-        }).WithoutPushOf(prize.id);
+        });
+        // The client counts these when their icons have landed.
+        return prize.id is (int)Currency.Gold or (int)Currency.Diamond ? answer.WithoutPushOf(prize.id) : answer;
     }
 
     [Answers(GameProtocolNumber.CmdWatchAdvAcquireAllSkillsReq)]

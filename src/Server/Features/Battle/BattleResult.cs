@@ -15,13 +15,15 @@ internal sealed class BattleResult : Feature
     public static Answer PayFirstRoom(Player player, BattleBoxRewardReq request)
     {
         var state = player.State<BattleState>();
-        if (state.Snapshot is not { ChapterId: 0 })
+        if (state.Snapshot is not { ChapterId: 0 } battle)
             return ErrorCode.ChapterBattleDataNotStart;
-        var gold = BattleBounds.FirstRoomGold(request.ItemList);
-        // The client tells the whole gold each time.
-        player.Gain(((int)Currency.Gold, gold - Math.Min(gold, state.FirstRoomGold)));
-        state.FirstRoomGold = (int)Math.Max(state.FirstRoomGold, gold);
-        Pay(player, state, [.. BattleBounds.FirstRoomItems(player, state, request.ItemList)]);
+        var bounds = new BattleBounds(player);
+        if (!bounds.HasTimeFor(1))
+            return ErrorCode.ChapterBattleDataError;
+        var loot = bounds.FirstRoomLoot(request.ItemList).ToList();
+        state.FirstRoom.AddRange(loot);
+        Pay(player, loot);
+        StageFeature.CountDrops(player, battle.Stage, battle.SubStage, loot.Where(static item => item.ItemId != (int)Currency.Gold));
         // Its gold still flies there.
         return new Answer(ErrorCode.NoError).WithoutPushOf((int)Currency.Gold);
     }
@@ -32,24 +34,33 @@ internal sealed class BattleResult : Feature
         var state = player.State<BattleState>();
         if (state.Snapshot is not { } battle)
             return ErrorCode.ChapterBattleDataNotStart;
-        var rooms = BattleBounds.RoomsOf(battle);
-        var passed = rooms.FindIndex(room => room.ChapterID == battle.ChapterId) + 1;
+        var bounds = new BattleBounds(player);
+        var passed = bounds.Left;
         // Only who has left the last room has won.
-        var isWin = request.IsWin && passed == rooms.Count;
-        // The rooms before have told theirs.
-        if (passed < rooms.Count)
-            BattleFeature.CountKills(player, state, request.KillNum, request.KillMonsterRecords);
+        var isWin = request.IsWin && passed == bounds.Rooms.Count;
+        // Who fell in one has told only of those before.
+        var hasFought = passed < bounds.Rooms.Count && bounds.HasTimeFor(passed + 1);
+        if (hasFought)
+            BattleFeature.CountKills(player, bounds, request.KillNum, request.KillMonsterRecords);
 
-        var loot = BattleBounds.Loot(player, state, request.ItemList).ToList();
-        Pay(player, state, loot);
+        var loot = bounds.Loot(request.ItemList, hasFought ? passed + 1 : passed).ToList();
+        Pay(player, loot);
+        // The client has counted it already, by its own lights.
+        player.TellAmount((int)Currency.Gold);
+        StageFeature.CountDrops(player, battle.Stage, battle.SubStage, loot);
         if (isWin)
         {
+            foreach (var reward in Goods.Of(StageFeature.RowOf(battle.Mode, battle.Stage, battle.SubStage)?.VictoryReward ?? []))
+            {
+                player.Gain(reward);
+                loot.Add(reward.ToItem());
+            }
             loot.Add(new ItemProtocol { ItemId = (int)Currency.Cup, ItemCount = CupsOfWin });
             player.Gain(((int)Currency.Cup, CupsOfWin));
             player.Report(ConditionType.NormalChapterNum1055);
             StageFeature.Complete(player, battle.Mode, battle.Stage, battle.SubStage);
         }
-        player.GainExperience(rooms.Take(passed).Sum(room => room.Exp));
+        player.GainExperience(bounds.Rooms.Take(passed).Sum(room => room.Exp));
         state.Fights++;
         var box = OpenPrizeBox(player, state.Fights);
         BattleFeature.Close(player);
@@ -66,11 +77,10 @@ internal sealed class BattleResult : Feature
         });
     }
 
-    private static void Pay(Player player, BattleState state, List<ItemProtocol> loot)
+    private static void Pay(Player player, IEnumerable<ItemProtocol> loot)
     {
         foreach (var item in loot)
             player.Gain((item.ItemId, item.ItemCount));
-        StageFeature.CountDrops(player, state.Snapshot.Stage, state.Snapshot.SubStage, loot);
     }
 
     // Each step of the table is a number of fights after the last box.

@@ -36,6 +36,8 @@ internal sealed class DungeonBattle : Feature
         var state = player.State<DungeonState>();
         if (state.Battle is not { } battle || DungeonFeature.Find(player, battle.DungeonsId) is not var (row, dungeon))
             return ErrorCode.DungeonNotStart;
+        if (request.IsWin && player.Clock.Since(state.Begun) < LeastTimeOf(player, row))
+            return ErrorCode.DungeonNotEnd;
         state.Battle = null;
         var reply = new DungeonsBattleEndResp();
         foreach (var reward in Goods.Of((request.IsWin ? row.Reward : row.LostReward) ?? []))
@@ -54,7 +56,7 @@ internal sealed class DungeonBattle : Feature
     [Answers(GameProtocolNumber.CmdDungeonsBattleAbandonReq)]
     public static Answer Abandon(Player player)
     {
-        player.State<DungeonState>().Battle = null;
+        Close(player);
         return ErrorCode.NoError;
     }
 
@@ -64,4 +66,11 @@ internal sealed class DungeonBattle : Feature
         var battle = player.State<DungeonState>().Battle;
         return Answer.With(new DungeonsUncompletedBattleResp { HasUncompletedBattle = battle != null, Battle = battle });
     }
+
+    public static void Close(Player player) => player.State<DungeonState>().Battle = null;
+
+    // The group's first row speaks for the map.
+    private static TimeSpan LeastTimeOf(Player player, DailyDungeonTableData dungeon) =>
+        TableDataSystem.GetAllDailyWaveTableData().FirstOrDefault(wave => wave.WaveID == dungeon.DailyWaveID) is { RoomAssetNames: [var room, ..] }
+            ? player.Rooms.Find(room).LeastTime : TimeSpan.Zero;
 }

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Server.Features.Battle;
 using Zelk.Server.Features.Stages;
 using Zelk.Server.Players;
 using Zelk.Tables;
@@ -41,7 +42,9 @@ internal sealed class DungeonFeature : Feature
             dungeon.AdvCount++;
         else if (!player.TryPay(out var shortage, row.Tickets))
             return shortage;
-        player.State<DungeonState>().Battle = new DungeonsBattleProtocal { DungeonsId = row.ID };
+        BattleFeature.Close(player);
+        var state = player.State<DungeonState>();
+        (state.Battle, state.Begun) = (new DungeonsBattleProtocal { DungeonsId = row.ID }, player.Clock.Now);
         Tell(player, dungeon);
         return ErrorCode.NoError;
     }

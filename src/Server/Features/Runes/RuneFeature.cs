@@ -33,7 +33,8 @@ internal sealed class RuneFeature : Feature
         if (!player.TryPay(out var shortage, ((int)Currency.Gold, step.CostCoin)))
             return shortage;
 
-        var id = slots[player.Random.Next(slots.Count)].ID;
+        // The first is the one that is felt at once.
+        var id = slots[group.TotalLevel == 0 ? 0 : player.Random.Next(slots.Count)].ID;
         var slot = group.WeaponSlot.FirstOrDefault(slot => slot.WeaponSlotOutId == id);
         if (slot == null)
             group.WeaponSlot.Add(slot = new WeaponSlotOutProtocol { WeaponSlotOutId = id });

@@ -35,7 +35,7 @@ internal sealed class SurvivalFeature : Feature
             return ErrorCode.MowChapterNotOpen;
         if (!player.TryPay(out _, ((int)Currency.ActionPoint, GameConfig.GetEnterStageActionPointCost())))
             return ErrorCode.MowChapterEnergyNotEnough;
-        state.Run = new SurvivalRun { Chapter = request.ChapterId, BegunMs = player.Clock.NowMs };
+        state.Run = new SurvivalRun { Chapter = request.ChapterId, Begun = player.Clock.Now };
         return Answer.With(new MowBattleBeginResp { TodayReliveCount = state.DiamondRevives, TodayFreeLeftReliveCount = FreeLeft(state) });
     }
 
@@ -76,7 +76,7 @@ internal sealed class SurvivalFeature : Feature
         var state = player.State<SurvivalState>();
         if (state.Run is not { } run || run.Chapter != request.ChapterId || TableDataSystem.GetSingleMowChapterTableData(run.Chapter) is not { } row)
             return ErrorCode.MowChapterBattleNotBegin;
-        var bounds = new SurvivalBounds(row, player.Clock.NowMs - run.BegunMs);
+        var bounds = new SurvivalBounds(row, (long)player.Clock.Since(run.Begun).TotalMilliseconds);
         if (request.IsWin && !bounds.CanBeWon(request.GameTime))
             return ErrorCode.MowChapterTimeTooShort;
 

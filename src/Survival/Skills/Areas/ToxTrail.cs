@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Lets something grow where the hero walks. It takes its strength from the skill it belongs to.</summary>
+/// <summary>Lets something grow where the hero walks. The skill it belongs to says how strong it is and how thick it grows.</summary>
 public sealed class ToxTrail : Component
 {
     private MowHeroSkill? skill;
@@ -9,9 +9,6 @@ public sealed class ToxTrail : Component
 
     /// <summary>What grows.</summary>
     [Authored] public SceneObject? Patch { get; set; }
-
-    /// <summary>Between two of them.</summary>
-    [Authored] public float Spacing { get; set; } = 0.8f;
 
     /// <summary>After this many seconds one grows also where the hero stands.</summary>
     [Authored] public float StandSeconds { get; set; } = 2;
@@ -26,8 +23,8 @@ public sealed class ToxTrail : Component
     {
         wait -= Clock.Delta;
         var here = Transform.Position.Flat();
-        if (skill == null || wait > 0 && Vector2.Distance(here, last) < Spacing) return;
+        if (skill == null || wait > 0 && Vector2.Distance(here, last) < skill.matchSkill.Distance) return;
         (last, wait) = (here, StandSeconds);
-        Bullet.Spawn(Patch, here, Vector2.UnitY, skill.matchSkill);
+        if (Bullet.Spawn(Patch, here, Vector2.UnitY, skill.matchSkill) is { } grown) grown.Transform.LocalScale *= skill.matchSkill.SkillScale;
     }
 }

@@ -8,7 +8,7 @@ using Com.Zelk.Protocol;
 using Zelk.Protocol;
 using Task = System.Threading.Tasks.Task;
 
-namespace Zelk.Game.Tests.Login;
+namespace Zelk.Client.Tests;
 
 /// <summary>What can become of an answer on its way.</summary>
 public enum Spoiling

@@ -1,6 +1,5 @@
 using Com.Zelk.Protocol;
 using GameFramework;
-using Zelk.Game.Tests.Login;
 using Zelk.Objects;
 using Zelk.Tables;
 
