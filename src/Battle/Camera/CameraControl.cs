@@ -15,7 +15,10 @@ public sealed class CameraControl : PauseObject
         new Dictionary<RoomSize, float> { [RoomSize.Small] = -6, [RoomSize.Middle] = -3, [RoomSize.Large] = 0 };
 
     // How much of what lies behind the side walls is seen at most.
-    private const float BehindWalls = 1.75f;
+    private const float BehindWalls = 1;
+
+    // At the door the hero goes on alone, or half of the picture would show what lies behind it while foes fight below its edge.
+    private const float BeforeDoor = 5;
 
     private Transform mapCameraTransform = null!;
     private ClipPlayer mapCameraAnimation = null!;
@@ -71,7 +74,7 @@ public sealed class CameraControl : PauseObject
     {
         if (!BattleManager.HeroEntity.IsAlive() || BattleManager.RoomGenerate.CurrentRoom is not { } room) return;
         var place = BattleManager.HeroEntity.Transform.Position + mapCameraFollowOffset;
-        place.Z = Math.Max(place.Z, RoomCameraZLimitMin[room.RoomSize]);
+        place.Z = Math.Max(Math.Min(place.Z, room.Height / 2f - BeforeDoor + mapCameraFollowOffset.Z), RoomCameraZLimitMin[room.RoomSize]);
         mapCameraTransform.Position = place;
         var aside = Math.Max(room.Width / 2f + BehindWalls - SeenAside(BattleManager.HeroEntity.Transform.Position), 0);
         mapCameraTransform.Position = place with { X = Math.Clamp(place.X, -aside, aside) };

@@ -17,6 +17,9 @@ public abstract partial class EntityBase
 
     public float ClimbUpTestStartOffset => climbUpTestStartOffset;
 
+    /// <summary>Half of the room that it needs on the floor, in units.</summary>
+    public float BodyRadius => entityCollider == null ? 0 : entityCollider.Bounds.HalfSize.X;
+
     /// <summary>Whether it can be found by bullets at all; companions and towers usually can't.</summary>
     protected virtual bool HasCollider => true;
 

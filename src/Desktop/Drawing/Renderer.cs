@@ -50,7 +50,7 @@ internal sealed class Renderer(bool hasCard)
             }
             else
             {
-                DrawCamera(painter, camera, Vector2.Max(Vector2.One, camera.PixelSize * Quality.Resolution), camera.Background ?? (last == null ? Backdrop : null), screen);
+                DrawCamera(painter, camera, camera.PixelSize * Quality.Resolution, camera.Background ?? (last == null ? Backdrop : null), screen);
                 last = camera;
             }
         }
@@ -67,7 +67,7 @@ internal sealed class Renderer(bool hasCard)
 
     private void DrawCamera(IWorldPainter painter, Camera camera, Vector2 size, Color? ground, RenderTexture? target)
     {
-        painter.Begin(camera, size, ground);
+        painter.Begin(camera, Vector2.Max(Vector2.One, size), ground);
         // Meanwhile the painter is at work.
         var flats = orders.GetValue(camera, static _ => new FlatOrder()).Draw(camera);
         canvases ??= CanvasSystem.Draw();

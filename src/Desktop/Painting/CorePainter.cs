@@ -41,6 +41,8 @@ internal sealed unsafe class CorePainter : IWorldPainter
 
     public void Begin(Camera camera, Vector2 size, Color? ground)
     {
+        // Whoever wanted the last picture may have given up on it.
+        crew.Wait();
         backdrop = ground;
         seen.Collect(camera, Quality.HasShadows ? Light.Of(camera).Direction : null);
         cost = default;

@@ -99,6 +99,8 @@ public abstract class Graphic : Component
             foreach (var component in SceneObject.Components)
                 if (component is MeshEffect effect)
                     effect.Modify(mesh);
+            // What only takes touches often covers the whole screen, and would cost as much as a picture.
+            if (mesh.IsClear) mesh.Clear();
         }
         catch (Exception exception)
         {

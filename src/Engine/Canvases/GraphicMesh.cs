@@ -21,6 +21,19 @@ public sealed class GraphicMesh
     /// <summary>Three vertices make a triangle, instead of four a quad.</summary>
     public bool IsTriangles { get; private set; }
 
+    /// <summary>Whether nothing of it can be seen.</summary>
+    internal bool IsClear
+    {
+        get
+        {
+            const uint Opacity = 0xFF000000;
+            foreach (ref readonly var vertex in Vertices)
+                if ((vertex.Color & Opacity) != 0)
+                    return false;
+            return true;
+        }
+    }
+
     internal ReadOnlySpan<Part> Parts => CollectionsMarshal.AsSpan(parts);
 
     /// <summary>Says which texture the following quads are cut from.</summary>

@@ -31,16 +31,17 @@ public class CameraControlTests : BattleTest
     }
 
     [Theory]
-    [InlineData(2, -14)]
+    [InlineData(1, -15)]
     [InlineData(-6, -16)]
-    public void The_camera_follows_the_hero_but_not_below_the_room(float z, float depth)
+    [InlineData(6, -14)]
+    public void The_camera_follows_the_hero_but_not_out_of_the_room(float z, float depth)
     {
         var rig = AssetSystem.Load<CameraControl>("CameraRig")!.Clone();
 
-        Hero.SetPosition(new(2, 0, z));
+        Hero.SetPosition(new(0.25f, 0, z));
         Run(0.1f);
 
         var followed = rig.SceneObject.FindInTree("mapCameraTransform")!.Transform.Position;
-        Assert.Equal((2, depth), (followed.X, followed.Z));
+        Assert.Equal((0.25f, depth), (followed.X, followed.Z));
     }
 }

@@ -28,6 +28,23 @@ public sealed class PathTests : BattleTest
         Assert.True(Distance(monster, Hero) < 1.5f);
     }
 
+    [Theory]
+    [InlineData(3001, 8)]
+    [InlineData(4001, 3)]
+    public void Each_takes_the_nearest_gap_that_is_wide_enough_for_it(int unit, int column)
+    {
+        for (var x = 0; x < 17; x++)
+            if (x != 8 && x is < 2 or > 4) Paths.SetObstacle(x, 7);
+        Hero.SetPosition(new(0, 0, -5));
+        var monster = Monster(unit, 0, 4);
+        Run(0.1f);
+        monster.monsterAI.BeHitted();
+
+        Assert.True(RunUntil(() => MapCreator.GetRoomXY(monster.Position).y == 7, 12));
+
+        Assert.InRange(MapCreator.GetRoomXY(monster.Position).x, column - 1, column + 1);
+    }
+
     [Fact]
     public void A_free_way_is_straight_and_a_closed_one_leads_through_the_least()
     {

@@ -9,6 +9,7 @@ namespace Zelk.Battle.Tests.Skills;
 public sealed class WarningTests : BattleTest
 {
     private const float NearGround = 0.5f;
+    private const int Poison = 2004;
 
     [Theory]
     [InlineData(5001)]
@@ -48,6 +49,23 @@ public sealed class WarningTests : BattleTest
         monster.ChangeHP(null, -1_000_000_000);
         Run(5);
         Assert.Empty(All<EarlyWarning>.Running);
+    }
+
+    [Theory]
+    [InlineData(5102, 0)]
+    [InlineData(5004, 1)]
+    public void Who_rushes_or_digs_to_the_hero_marks_the_way(int unit, int skill)
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
+        Hero.ChangeHP(null, -Hero.entityData.MaxHP * 7 / 10);
+        var boss = Monster(unit, 0, 3);
+        Hero.AddBuff(Poison, boss, 1);
+        var performed = -1;
+        boss.attackCtrl.Event_OnPerformSkill += position => performed = position;
+
+        Assert.True(RunUntil(() => performed == skill && Distance(boss, Hero) < 2, 20));
+
+        Assert.NotEmpty(All<EarlyWarning>.Running);
     }
 
     private static bool IsMarked(Vector3 place)

@@ -39,7 +39,7 @@ public sealed class FirstBattleTests : PlayTest
         var gold = UserInfoModel.Gold;
 
         ComeBack();
-        Assert.Equal(2, MainStageModel.UnlockedSubStageID);
+        Until("the next battle", static () => MainStageModel.UnlockedSubStageID == 2);
         Until("what it brought", static () => UISystem.IsOpen<GetItemTipsUI>());
         Assert.Equal(gold, UserInfoModel.Gold);
         ComeBack();

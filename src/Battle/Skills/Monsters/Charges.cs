@@ -30,6 +30,14 @@ public sealed class SkillAlone4008 : SkillAloneWatchfulBase
         if (BattleManager.HeroEntity is { entityData: { } hero } && hero.GetHPPercent() <= killHPPercent && hero.HasBuffElement(Element.Poison)) TryPerform(Position);
     }
 
+    protected override void GenerateEarlyWarning(int skillIndex)
+    {
+        RecycleEarlyWarning();
+        var goal = monster.attackCtrl.TargetFootPosition;
+        var way = (goal - monster.Position) with { Y = 0 };
+        Warn(skillIndex, monster.Position, goal, way, way.Length(), way.Length() / rushBiteSpeed);
+    }
+
     protected override void OnTrigger()
     {
         StopRush();

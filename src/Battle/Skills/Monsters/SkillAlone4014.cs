@@ -38,6 +38,15 @@ public sealed class SkillAlone4014 : SkillAloneWatchfulBase
             VFXSystem.RecycleSkillEffect(heap.Effect);
     }
 
+    // The mark lies where it comes up.
+    protected override void GenerateEarlyWarning(int skillIndex)
+    {
+        RecycleEarlyWarning();
+        var goal = monster.attackCtrl.TargetFootPosition;
+        var way = (goal - monster.Position) with { Y = 0 };
+        Warn(skillIndex, monster.Position, goal, way, way.Length(), way.Length() / ((float)monster.entityData.attribute.MoveSpeed.Value + moveSpeed));
+    }
+
     protected override void OnTrigger()
     {
         Return(ref underGroundSkillEffect);

@@ -16,7 +16,7 @@ public abstract class SkillAloneMonsterBase : SkillAloneBase
     {
         // Whoever comes down needs as much room as it is wide.
         var kind = SkillAloneTableData.WarningType;
-        if (kind is { id: >= 3 }) kind = new(kind.id, MathF.Max(kind.value, 2 * monster.ClimbUpTestStartOffset));
+        if (kind is { id: >= 3 }) kind = new(kind.id, MathF.Max(kind.value, 2 * monster.BodyRadius));
         if (skillIndex > 0 && EarlyWarning.Lay(kind, from, target, direction, length, WindUp(skillIndex), fallSeconds) is { } mark) warningList.Add(mark);
     }
 

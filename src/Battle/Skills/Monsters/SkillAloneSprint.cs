@@ -23,7 +23,7 @@ public class SkillAloneSprint : SkillAloneMonsterBase
     {
         RecycleEarlyWarning();
         sprintDirection = monster.attackCtrl.TargetFootPosition - monster.Position;
-        var from = monster.Position + MathUtil.Normalise(sprintDirection) * monster.ClimbUpTestStartOffset;
+        var from = monster.Position + MathUtil.Normalise(sprintDirection) * monster.BodyRadius;
         Warn(skillIndex, from, from, sprintDirection, sprintTime * sprintSpeed, sprintTime);
     }
 

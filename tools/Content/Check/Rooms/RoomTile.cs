@@ -13,6 +13,8 @@ public static class RoomTile
 
     public static bool IsTower(int id) => id is >= 8000 and < 9000;
 
+    public static bool IsElite(int id) => id is >= 4000 and < 5000;
+
     public static bool IsBoss(int id) => id is >= 5000 and < 7000;
 
     public static bool IsTrack(int id) => id is Track or SawOnTrack;

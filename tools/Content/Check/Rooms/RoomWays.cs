@@ -24,19 +24,25 @@ public sealed class RoomWays(RoomMap map, IReadOnlySet<(int X, int Y)> landmarks
         var reached = From((Middle, start[0]), overTraps: true);
         foreach (var (x, y, id) in map.Cells.Where(cell => RoomTile.IsUnit(cell.Id) && !reached.Contains((cell.X, cell.Y))))
             yield return $"has {id} at {x}, {y}, where no blade reaches it";
+        var wide = From((Middle, start[0]), overTraps: true, isWide: true);
+        foreach (var (x, y, id) in map.Cells.Where(cell => RoomTile.IsElite(cell.Id) && !wide.Contains((cell.X, cell.Y))))
+            yield return $"has {id} at {x}, {y}, who is too wide to get out";
     }
 
     // Spikes and saws hurt but stop nobody.
-    private HashSet<(int X, int Y)> From((int X, int Y) start, bool overTraps)
+    private HashSet<(int X, int Y)> From((int X, int Y) start, bool overTraps, bool isWide = false)
     {
         var reached = new HashSet<(int X, int Y)> { start };
         var open = new Queue<(int X, int Y)>(reached);
         while (open.TryDequeue(out var cell))
             foreach (var step in steps)
-                if ((cell.X + step.X, cell.Y + step.Y) is var next && IsFree(next, overTraps) && reached.Add(next))
+                if ((cell.X + step.X, cell.Y + step.Y) is var next && IsFree(next, overTraps) && !(isWide && IsGap(next)) && reached.Add(next))
                     open.Enqueue(next);
         return reached;
     }
+
+    // Elites need two cells beside each other.
+    private bool IsGap((int X, int Y) cell) => steps.Any(step => !IsFree((cell.X + step.X, cell.Y + step.Y), overTraps: true) && !IsFree((cell.X - step.X, cell.Y - step.Y), overTraps: true));
 
     private bool IsFree((int X, int Y) cell, bool overTraps) =>
         cell.X >= 0 && cell.X < map.Width && cell.Y >= 0 && cell.Y < map.Height && !landmarks.Contains(cell)
