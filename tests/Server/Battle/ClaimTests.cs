@@ -54,15 +54,18 @@ public class ClaimTests : ServerTest
     }
 
     [Theory]
-    [InlineData(0)]
+    [InlineData(0, false)]
     // The date may be corrected meanwhile.
-    [InlineData(-24)]
-    public async Task Reports_that_arrive_late_and_together_count_in_full(int hours)
+    [InlineData(-24, false)]
+    // Some computers forget it with each start.
+    [InlineData(-24, true)]
+    public async Task Reports_that_arrive_late_and_together_count_in_full(int hours, bool hasRestarted)
     {
         var player = await Player();
         await Begin(player);
         clock.PassInSilence(TimeSpan.FromSeconds(30));
-        clock.Pass(TimeSpan.FromHours(hours));
+        if (hasRestarted) clock.PassInSilence(TimeSpan.FromHours(hours));
+        else clock.Pass(TimeSpan.FromHours(hours));
         Assert.Equal([ErrorCode.NoError, ErrorCode.NoError], await Leave(player, 3, 4));
         Assert.Equal([Loot(Gold, 35), Loot(Honeydrop, 3), Loot(27, 10)],
             (await player.Ask<EndBattleResp>(new EndBattleReq { IsWin = true, ItemList = { Loot(Gold, 35), Loot(Honeydrop, 3) } })).ItemList);
