@@ -17,6 +17,7 @@ internal sealed class Options
                 case "--player": Player = int.Parse(Next(ref i)); break;
                 case "--from": From = Place.Parse(Next(ref i)); break;
                 case "--to": To = Place.Parse(Next(ref i)); break;
+                case "--plan": Plan = new(Next(ref i)); break;
                 case "--battles": MostBattles = int.Parse(Next(ref i)); break;
                 default: throw new FormatException($"Unknown option {args[i]}: docs/economy.md lists them");
             }
@@ -40,7 +41,10 @@ internal sealed class Options
 
     public Place To { get; } = new(DifficultyLevel.Hard, 2, 1);
 
-    public int MostBattles { get; } = 300;
+    /// <summary>Holds players back, to see how strong they are by then.</summary>
+    public Plan? Plan { get; }
+
+    public int MostBattles { get; } = 2000;
 
     public string FolderOf(int player) => Path.Combine(Root, "artifacts", "road", player.ToString());
 }

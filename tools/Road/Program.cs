@@ -36,12 +36,12 @@ static int Walk(Options options)
     try
     {
         using var session = new Session(play, options.Player, options.From == null ? null : notes.Time);
-        var traveller = new Traveller(options.Player, session, notes);
+        var traveller = new Traveller(options.Player, session, notes, options.Plan);
         while (traveller.Goal.CompareTo(options.To) < 0 && !notes.HasWon(traveller.Goal) && notes.Battles.Count < options.MostBattles)
         {
             var last = traveller.Goal;
             var battle = traveller.GoOn();
-            Console.WriteLine($"Player {options.Player}: {battle.Place} {(battle.IsWon ? "won" : "lost")} at level {battle.Level}, least health {battle.Lowest:0%}");
+            Console.WriteLine($"Player {options.Player}, day {battle.Day}: {battle.Place} {(battle.IsWon ? "won" : "lost")} at level {battle.Level}, power {battle.Power:N0}, least health {battle.Lowest:0%}");
             notes.Time = session.Clock.GetUtcNow();
             Write(Path.Combine(root, "notes.json"), notes);
             if (traveller.Goal == last) continue;

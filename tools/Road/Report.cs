@@ -13,8 +13,8 @@ internal sealed class Report(IReadOnlyList<Notes> roads)
 
     public IEnumerable<string> Battles()
     {
-        yield return "| Battle | Tries | Most | Falls | Minutes | Level | Power | Health | Attack | Least left | Hits | Worst foe | Gold earned | spent |";
-        yield return "| --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- |";
+        yield return "| Battle | Day | Tries | Most | Falls | Minutes | Level | Power | Health | Attack | Least left | Hits | Worst foe | Gold earned | spent |";
+        yield return "| --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- |";
         foreach (var tries in battles.GroupBy(static entry => entry.Place, static entry => entry.Battle))
         {
             var gold = roads.Select(road => road.Gold.GetValueOrDefault(tries.Key.ToString())).OfType<long[]>().DefaultIfEmpty([0, 0]).ToList();
@@ -41,7 +41,7 @@ internal sealed class Report(IReadOnlyList<Notes> roads)
     public IEnumerable<string> Players() =>
         from road in roads
         where road.Battles.Count > 0
-        select Text($"{road.Battles.Count} battles, {road.Battles.Count(static battle => !battle.IsWon)} lost, {road.Battles.Sum(static battle => battle.Seconds) / 3600:0.0} hours, {road.Sweeps} sweeps, {road.Absences} times out of energy, came to {road.Battles[^1].Place} at level {road.Battles[^1].Level}");
+        select Text($"{road.Battles.Count} battles, {road.Battles.Count(static battle => !battle.IsWon)} lost, {road.Battles.Sum(static battle => battle.Seconds) / 3600:0.0} hours, {road.Sweeps} sweeps, {road.Day} days, came to {road.Battles[^1].Place} at level {road.Battles[^1].Level}");
 
     /// <summary>Puts the stages into the table of a document.</summary>
     public void Write(string path)
@@ -59,7 +59,8 @@ internal sealed class Report(IReadOnlyList<Notes> roads)
         var places = battles.CountBy(static battle => battle.Place).Count();
         var tries = battles.CountBy(static battle => (battle.Player, battle.Place)).ToList();
         var players = battles.DistinctBy(static battle => battle.Player).Count();
-        return Text($"{(double)battles.Count / tries.Count:0.0} | {tries.Max(static entry => entry.Value)} | {(double)battles.Sum(static battle => battle.Falls.Length) / players:0.0} | {battles.Sum(static battle => battle.Seconds) / 60 / players:0} | {battles.Average(static battle => battle.Level):0} | {battles.Average(static battle => battle.Power):N0} | {battles.Average(static battle => battle.Health):N0} | {battles.Average(static battle => battle.Attack):N0} | {battles.Average(static battle => battle.Lowest):0%}");
+        var day = battles.GroupBy(static battle => battle.Player).Average(static own => own.Max(static battle => battle.Day));
+        return Text($"{day:0} | {(double)battles.Count / tries.Count:0.0} | {tries.Max(static entry => entry.Value)} | {(double)battles.Sum(static battle => battle.Falls.Length) / players:0.0} | {battles.Sum(static battle => battle.Seconds) / 60 / players:0} | {battles.Average(static battle => battle.Level):0} | {battles.Average(static battle => battle.Power):N0} | {battles.Average(static battle => battle.Health):N0} | {battles.Average(static battle => battle.Attack):N0} | {battles.Average(static battle => battle.Lowest):0%}");
     }
 
     private static string WorstOf(List<Battle> battles) =>

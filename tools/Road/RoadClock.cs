@@ -5,7 +5,9 @@ namespace Zelk.Road;
 /// <summary>The time of the player's world: it goes with the game's frames, and jumps while the player is away.</summary>
 internal sealed class RoadClock : TimeProvider
 {
-    private long ticks = new DateTimeOffset(2030, 5, 6, 12, 0, 0, TimeSpan.Zero).UtcTicks;
+    private static readonly TimeSpan hourOfPlay = TimeSpan.FromHours(18);
+
+    private long ticks = new DateTimeOffset(2030, 5, 6, 18, 0, 0, TimeSpan.Zero).UtcTicks;
 
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
@@ -16,6 +18,12 @@ internal sealed class RoadClock : TimeProvider
     public void SetTo(DateTimeOffset time) => Interlocked.Exchange(ref ticks, time.UtcTicks);
 
     public void Pass(TimeSpan time) => Interlocked.Add(ref ticks, time.Ticks);
+
+    public void PassToNextDay()
+    {
+        var now = GetUtcNow();
+        SetTo(now.Date.AddDays(1) + hourOfPlay);
+    }
 
     /// <summary>Runs a frame of the game.</summary>
     public void Step(float seconds)

@@ -1,3 +1,4 @@
+using Com.Zelk.Protocol;
 using Common.Util;
 using GameFramework;
 using Google.Protobuf;
@@ -103,14 +104,34 @@ internal sealed class Session : IDisposable
     {
         for (var i = 0; i < 3 && MainStageModel.CurrentDifficulty != difficulty; i++)
         {
-            TransformUtil.RecursiveFindChild(UISystem.Get<HomeUI>()!.Transform, "stageDiffButton")!.GetComponent<Button>()!.OnClick.Invoke();
+            Press(UISystem.Get<HomeUI>()!, "stageDiffButton");
             Clock.Step(Frame);
         }
         if (MainStageModel.CurrentDifficulty != difficulty) throw Fault($"{difficulty} can't be chosen.");
     }
 
-    /// <summary>The player does something else for a while.</summary>
-    public void Leave(TimeSpan time) => Restart(() => Clock.Pass(time));
+    /// <summary>Fights in the hardest open difficulty of a dungeon.</summary>
+    /// <returns>Whether it was won.</returns>
+    public bool Fight(DungeonModel.ItemData dungeon)
+    {
+        var won = dungeon.MaxDifficulty;
+        UISystem.Show<DungeonUI>()!.SceneObject.GetComponentInTree<DungeonDetailUI>(true)!.Show(dungeon);
+        Press(UISystem.Get<DungeonUI>()!, "enterButton");
+        for (var i = 0; !UISystem.IsOpen<DungeonBattleUI>(); i++)
+        {
+            if (i > MostWaits) throw Fault("The dungeon doesn't open.");
+            Clock.Step(Frame);
+            Thread.Sleep(1);
+        }
+        PlayUntil("the dungeon's end", static () => UISystem.IsOpen<DungeonSettlementUI>());
+        // Its report is on the way before this.
+        Ask(new DungeonsUncompletedBattleReq());
+        LogIn();
+        return DungeonModel.DungeonItems.Find(item => item.Id == dungeon.Id)!.MaxDifficulty > won;
+    }
+
+    /// <summary>The player does something else until the hour of play.</summary>
+    public void LeaveUntilTomorrow() => Restart(Clock.PassToNextDay);
 
     /// <summary>Keeps all that there is in another folder, to go on from there.</summary>
     public void SaveTo(string place) => Restart(() => Copy(folder, place));
@@ -140,6 +161,8 @@ internal sealed class Session : IDisposable
         server.Dispose();
         Forget();
     }
+
+    private static void Press(BaseUI panel, string button) => TransformUtil.RecursiveFindChild(panel.Transform, button)!.GetComponent<Button>()!.OnClick.Invoke();
 
     private void Restart(Action meanwhile)
     {

@@ -6,18 +6,17 @@ using Zelk.Tables;
 namespace Zelk.Road;
 
 /// <summary>
-/// A new player who goes from stage to stage with what battles pay. Who loses twice in a row gathers strength where it is easy, and who is
-/// out of energy comes back another time.
+/// A new player who comes once a day, goes from stage to stage with what play pays, and uses up all that the day gives. Who has lost often
+/// enough for a day sweeps what was won, and tries again when something has grown.
 /// </summary>
-internal sealed class Traveller(int player, Session session, Notes notes)
+internal sealed class Traveller(int player, Session session, Notes notes, Plan? plan)
 {
-    private const int LossesToGather = 2;
-    private const int SweepsToGather = 8;
-
-    private static readonly TimeSpan absence = TimeSpan.FromHours(6);
+    private const int LossesOfDay = 3;
+    private const double Courage = 1.04;
+    private const int MostDaysOfRest = 5;
 
     private readonly Spender spender = new(session.Ask);
-    private int losses;
+    private readonly SideWays sideWays = new(session);
 
     /// <summary>The furthest open place of the road, which leads through all stages of one difficulty after the other.</summary>
     public Place Goal
@@ -30,13 +29,18 @@ internal sealed class Traveller(int player, Session session, Notes notes)
         }
     }
 
+    private bool IsOutOfEnergy => UserInfoModel.ActionPoint < GameConfig.GetEnterStageActionPointCost();
+
+    // In the end nothing grows any more.
+    private bool IsResting => UserInfoModel.BattlePower < notes.BeatenAt * Courage && notes.Day < notes.BeatenOn + MostDaysOfRest;
+
     /// <summary>Fights once, and does all that belongs to it.</summary>
     public Battle GoOn()
     {
         var (goal, earned, spent) = (Goal, session.GoldEarned, session.GoldSpent);
         // The first battle begins by itself.
         if (Session.IsInLobby) Prepare();
-        var watch = new Watch(player);
+        var watch = new Watch(player, notes.Day);
         session.PlayUntil("a battle", static () => UISystem.IsOpen<BattleUI>() && BattleManager.HeroEntity != null);
         session.PlayUntil("its end", static () => UISystem.IsOpen<BattleSettlementUI>(), watch.Look);
         var battle = watch.Tell();
@@ -44,23 +48,22 @@ internal sealed class Traveller(int player, Session session, Notes notes)
         session.PlayUntil("the lobby", static () => Session.IsInLobby);
         session.CountGold();
         notes.Earn(goal, session.GoldEarned - earned, session.GoldSpent - spent);
-        losses = battle.IsWon ? 0 : losses + 1;
+        if (!battle.IsWon && ++notes.Losses == LossesOfDay) (notes.BeatenAt, notes.BeatenOn) = (battle.Power, notes.Day);
         return battle;
     }
 
     private void Prepare()
     {
         spender.Spend();
-        if (losses >= LossesToGather)
-        {
-            losses = 0;
-            Sweep(SweepsToGather);
-        }
         if (TableDataSystem.GetSingleMainTaskTableData(TaskModel.MainTaskID) is { Type: (int)ConditionType.BattleSweepNum1062 } task) Sweep(task.Condition.value);
-        while (UserInfoModel.ActionPoint < GameConfig.GetEnterStageActionPointCost())
+        while (notes.Losses >= LossesOfDay || IsOutOfEnergy || IsResting || plan?.Allows(Goal, notes.Day) == false)
         {
-            session.Leave(absence);
-            notes.Absences++;
+            Sweep(int.MaxValue);
+            Console.WriteLine($"Player {player}, {Means.Now(notes.Day).Tell()}");
+            session.LeaveUntilTomorrow();
+            (notes.Day, notes.Losses) = (notes.Day + 1, 0);
+            spender.Spend();
+            sideWays.Go();
             spender.Spend();
         }
         // Some screens take up only what they have asked for themselves.
@@ -70,7 +73,9 @@ internal sealed class Traveller(int player, Session session, Notes notes)
 
     private void Sweep(int times)
     {
-        var last = MainStageModel.GetUnlockedSubStageGameData(Goal.Difficulty)!.ID - 1;
+        // The row before the furthest one is the last that was won, also from one difficulty to the next.
+        var last = MainStageModel.GetUnlockedSubStageGameData(Goal.Difficulty)!.RowID - 1;
+        if (TableDataSystem.GetSingleMainStageTableData(last) == null) last = MainStageModel.GetUnlockedSubStageGameData(Goal.Difficulty - 1)!.RowID;
         for (var i = 0; i < times && session.Ask(new BattleSweepingReq { MainStageId = last }); i++)
             notes.Sweeps++;
         spender.Spend();

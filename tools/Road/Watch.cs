@@ -5,7 +5,7 @@ using Zelk.Frames;
 namespace Zelk.Road;
 
 /// <summary>Looks on at a battle and remembers how it went.</summary>
-internal sealed class Watch(int player)
+internal sealed class Watch(int player, int day)
 {
     private const float LongStay = 120;
 
@@ -32,7 +32,7 @@ internal sealed class Watch(int player)
     }
 
     public Battle Tell() => new(
-        player, place, BattleManager.IsSubStageComplete, BattleManager.RoomGenerate.ChapterIndex + 1, Math.Round(seconds), strength.Level, strength.Power,
+        player, day, place, BattleManager.IsSubStageComplete, BattleManager.RoomGenerate.ChapterIndex + 1, Math.Round(seconds), strength.Level, strength.Power,
         strength.Health, strength.Attack, Math.Round(Math.Max(lowest, 0), 2), hits, harm.Count == 0 ? -1 : harm.MaxBy(static entry => entry.Value).Key, [.. falls], stays);
 
     private void Follow(EntityHero now)

@@ -11,6 +11,10 @@ public static partial class DungeonModel
     {
         DungeonItems.Clear();
         isInit = false;
+    }, static () =>
+    {
+        MainStageModel.Event_ProgressKnown += CheckUnlock;
+        MainStageModel.Event_CompleteSubStage += static (_, _) => CheckUnlock();
     }, isOfAccount: true);
 
     /// <summary>The counts of a dungeon have changed.</summary>
@@ -29,9 +33,6 @@ public static partial class DungeonModel
             isInit = true;
             foreach (var group in TableDataSystem.GetAllDailyDungeonTableData().GroupBy(static row => row.Order))
                 DungeonItems.Add(new ItemData(group.Key, [.. group.Select(static row => row.ID)]));
-            MainStageModel.Event_CompleteSubStage -= OnCompleteSubStage;
-            MainStageModel.Event_CompleteSubStage += OnCompleteSubStage;
-            CheckUnlock();
         }
         foreach (var dungeon in notify.Dungeons)
             UpdateItemData(dungeon);
@@ -50,8 +51,13 @@ public static partial class DungeonModel
     /// <returns>The dungeon that a row is a difficulty of.</returns>
     public static ItemData? Find(int dungeonId) => DungeonItems.Find(item => item.GetDifficultyLevel(dungeonId) > 0);
 
-    /// <summary>Opens what the player has come far enough for, as soon as that is known.</summary>
-    public static void CheckUnlock() => Check1021().Forget();
+    /// <summary>Opens what the player has come far enough for.</summary>
+    public static void CheckUnlock()
+    {
+        foreach (var item in DungeonItems)
+            if (item.DefaultTable is { UnlcokID: (int)ConditionType.PassNormalChapter1021 } row)
+                item.SetUnlock(MainStageModel.IsChapterReached(row.UnlockNum.id));
+    }
 
     /// <summary>Asks for a battle that was interrupted.</summary>
     public static void UncompleteBattleReq() => NetworkSystem.Send(GameProtocolNumber.CmdDungeonsUncompletedBattleReq, null, static data =>
@@ -65,14 +71,4 @@ public static partial class DungeonModel
 
     /// <summary>Gives up the battle that runs or was interrupted.</summary>
     public static void GiveUpBattleReq() => NetworkSystem.SendCache(GameProtocolNumber.CmdDungeonsBattleAbandonReq);
-
-    private static async System.Threading.Tasks.Task Check1021()
-    {
-        await MainStageModel.MainStageInitTcs.Task;
-        foreach (var item in DungeonItems)
-            if (item.DefaultTable is { UnlcokID: (int)ConditionType.PassNormalChapter1021 } row)
-                item.SetUnlock(MainStageModel.IsChapterReached(row.UnlockNum.id));
-    }
-
-    private static void OnCompleteSubStage(int stage, int subStage) => CheckUnlock();
 }

@@ -32,6 +32,7 @@ public sealed class ScriptedPlayer
         ["EventDemonUI"] = ["refuseButton"],
         ["BattleRollUI"] = ["freeRollButton", "closeButton", "giveUpButton"],
         ["BattleRebornUI"] = ["watchADButton", "consumeCoinButton", "consumeDiamondButton"],
+        ["DungeonReliveUI"] = ["reliveButton"],
         ["ConfirmAdUI"] = ["okBtn"],
         ["FirstRechargeUI"] = ["closeButton"],
         ["BattleSettlementUI"] = ["continueButton"],

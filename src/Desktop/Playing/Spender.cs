@@ -19,6 +19,9 @@ public sealed class Spender(Func<IMessage, bool> ask)
     private const int Free = 0;
     private const int Once = 1;
 
+    // They serve every weapon.
+    private const int WeaponRunes = 1;
+
     // Each is given once; asking for it again is in vain.
     private readonly HashSet<(Type, int)> taken = [];
 
@@ -139,7 +142,7 @@ public sealed class Spender(Func<IMessage, bool> ask)
         var hero = HeroModel.CurUseHeroGameData!.ID;
         yield return [new HeroLvUpReq { Id = hero }];
         yield return [new HeroStarLvUpReq { Id = hero }];
-        yield return [new WeaponSlotOutLevelUpReq { WeaponSlotOutGroupId = (int)CharacterModel.WeaponType }];
+        yield return [new WeaponSlotOutLevelUpReq { WeaponSlotOutGroupId = WeaponRunes }];
         foreach (var piece in EquipModel.WornEquipDict.Values)
         {
             yield return [new EquipLevelUpReq { Id = piece.instanceID }];

@@ -44,7 +44,7 @@ internal sealed class DifficultyProgress(DifficultyLevel level)
             var stage = built.Find(entry => entry.StageID == row.StageID);
             if (stage == null) built.Add(stage = new(level, row.StageID, row));
             if (stage.GetSubStageByID(row.SubStageID) != null) continue;
-            var subStage = new SubStageGameData(level, rows.First(first => (first.StageID, first.SubStageID) == place));
+            var subStage = new SubStageGameData(level, rows.First(first => (first.StageID, first.SubStageID) == place), row);
             foreach (var chapter in chapters[place])
                 subStage.AddChapter(chapter);
             stage.AddSubStage(subStage);

@@ -3,8 +3,9 @@ using Com.Zelk.Protocol;
 namespace GameFramework;
 
 /// <summary>A part of a stage that is played at one go: its rooms, and what it has dropped so far.</summary>
-/// <param name="tableData">The row of the easiest difficulty: the limits of the drops are the same in all.</param>
-public sealed class SubStageGameData(DifficultyLevel difficultyLevel, MainStageTableData tableData)
+/// <param name="place">The row of the easiest difficulty, by which all three are known.</param>
+/// <param name="tableData">The row of its own difficulty, which says what it pays.</param>
+public sealed class SubStageGameData(DifficultyLevel difficultyLevel, MainStageTableData place, MainStageTableData tableData)
 {
     private const int UnlimitedCount = -1;
 
@@ -13,7 +14,10 @@ public sealed class SubStageGameData(DifficultyLevel difficultyLevel, MainStageT
 
     public DifficultyLevel DifficultyLevel { get; } = difficultyLevel;
 
-    public int ID => tableData.ID;
+    public int ID => place.ID;
+
+    /// <summary>The row of its own difficulty.</summary>
+    public int RowID => tableData.ID;
 
     public int StageID => tableData.StageID;
 

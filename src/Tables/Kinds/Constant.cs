@@ -95,4 +95,5 @@ public enum Constant
     DungeonSweeps = 160,
     DungeonRevivals = 161,
     SubStageOfFirstOffer = 162,
+    SweepsOfDay = 163,
 }

@@ -43,6 +43,7 @@ public sealed partial class BattleSettlementUI
         UserInfoModel.SetLevelAndExp(reply.Lv, (int)reply.Exp);
         Timer.AddDelayFunc(PrizeBoxDelay, () => RefreshPrizeBox(reply.FightNum, reply.BattleBox), true);
         ShowCups(reply.ItemList);
+        AddVictoryReward(reply.ItemList);
         // Who didn't wait has left without it.
         if (!isOpen && IsWin) MainStageModel.CompleteSubStage();
     }

@@ -136,6 +136,18 @@ public sealed partial class BattleSettlementUI : BaseUI
         Tweening.Sequence().Wait(RewardDelay + place * RewardInterval).Append(reward.ScaleTo(1, RewardSeconds).Ease(Ease.OutBack)).Unscaled().For(reward);
     }
 
+    // Beside what foes dropped, the harder difficulties pay for the victory itself.
+    private void AddVictoryReward(IEnumerable<ItemProtocol> items)
+    {
+        var known = rewardList.Count;
+        foreach (var item in items)
+            if (item.ItemId != (int)Currency.Cup && !rewardList.Exists(row => row.id == item.ItemId))
+                rewardList.Add(new PropsCountData(item.ItemId, item.ItemCount));
+        if (rewardList.Count == known) return;
+        emptyTip.SetActive(false);
+        rewardListView.Refresh(rewardList.Count);
+    }
+
     private void ShowCups(IEnumerable<ItemProtocol> items) =>
         cupValueText.SetText($"+{items.Where(static item => item.ItemId == (int)Currency.Cup).Sum(static item => item.ItemCount)}");
 }

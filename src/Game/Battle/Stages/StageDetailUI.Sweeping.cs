@@ -84,8 +84,12 @@ public sealed partial class StageDetailUI
     {
         if (isAsking || !CheckCanSweep()) return;
         SetAsking(true);
-        NetworkSystem.Send(new BattleSweepingReq { MainStageId = mainStageID }, SweepRespCallBack);
+        NetworkSystem.Send(new BattleSweepingReq { MainStageId = InDifficulty(mainStageID) }, SweepRespCallBack);
     }
+
+    // Each difficulty pays by a row of its own.
+    private static int InDifficulty(int mainStageID) =>
+        TableDataSystem.GetSingleMainStageTableData(mainStageID) is { } row ? MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID)?.RowID ?? mainStageID : mainStageID;
 
     private void SetAsking(bool asking)
     {

@@ -50,6 +50,11 @@ internal sealed class BattleResult : Feature
         StageFeature.CountDrops(player, battle.Stage, battle.SubStage, loot);
         if (isWin)
         {
+            foreach (var reward in Goods.Of(StageFeature.RowOf(battle.Mode, battle.Stage, battle.SubStage)?.VictoryReward ?? []))
+            {
+                player.Gain(reward);
+                loot.Add(reward.ToItem());
+            }
             loot.Add(new ItemProtocol { ItemId = (int)Currency.Cup, ItemCount = CupsOfWin });
             player.Gain(((int)Currency.Cup, CupsOfWin));
             player.Report(ConditionType.NormalChapterNum1055);

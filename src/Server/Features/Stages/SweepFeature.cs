@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Server.Features.Vip;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -8,11 +9,13 @@ namespace Zelk.Server.Features.Stages;
 /// <summary>Gives the loot of a won sub-stage without a fight.</summary>
 internal sealed class SweepFeature : Feature
 {
-    private const int NoLimit = 99999;
+    public override IEnumerable<IMessage> Greet(Player player) => [Count(player)];
 
-    public override IEnumerable<IMessage> Greet(Player player) => [Counts];
-
-    private static BattleSweepingNotify Counts => new() { SweepMaxNum = NoLimit };
+    public override void BeginDay(Player player, bool isNewWeek)
+    {
+        player.State<BattleSweepingNotify>().SweepNum = 0;
+        player.Push(Count(player));
+    }
 
     [Answers(GameProtocolNumber.CmdBattleSweepingReq, ModuleName.Sweep)]
     public static Answer Sweep(Player player, BattleSweepingReq request)
@@ -21,6 +24,9 @@ internal sealed class SweepFeature : Feature
             return ErrorCode.SweepIdNoDefine;
         if (!StageFeature.IsCompleted(player, row))
             return ErrorCode.SweepChapterNoPass;
+        var sweeps = Count(player);
+        if (sweeps.SweepNum >= sweeps.SweepMaxNum)
+            return ErrorCode.SweepNumberMaxLimit;
         if (!player.TryPay(out _, ((int)Currency.ActionPoint, TableDataSystem.GetConstant(Constant.EnergyOfSweep))))
             return ErrorCode.SweepUserNoEnergy;
         var loot = new List<ItemProtocol>();
@@ -33,7 +39,16 @@ internal sealed class SweepFeature : Feature
         player.GainAndShow([.. loot.Select(static item => (Goods)(item.ItemId, item.ItemCount))]);
         player.GainExperience(StageFeature.ChaptersOf(row.Mode, row.StageID, row.SubStageID).Sum(static room => room.Exp));
         player.Report(ConditionType.BattleSweepNum1062);
-        player.Push(Counts);
+        sweeps.SweepNum++;
+        player.Push(sweeps);
         return Answer.With(new BattleSweepingResp { MainStageId = row.ID, ItemList = { loot } });
+    }
+
+    // A month card that ran out meanwhile counts no longer.
+    private static BattleSweepingNotify Count(Player player)
+    {
+        var count = player.State<BattleSweepingNotify>();
+        count.SweepMaxNum = TableDataSystem.GetConstant(Constant.SweepsOfDay) + MonthCards.ActiveRows(player).Sum(static card => card.Sweep);
+        return count;
     }
 }

@@ -29,6 +29,12 @@ public sealed class BattlePay(GameContent content)
             select (gold + Materials.Sum(foe.Kind.DropList.Select(drop => OfDrop(drop, drops)))) * (foe.Count / room.RoomAssetNames.Length));
     }
 
+    public Materials OfSweep(MainStageChapterTableData room) => Materials.Sum(
+        from row in content.Rows<MainStageTableData>()
+        where (row.Mode, row.StageID, row.SubStageID) == (room.Mode, room.StageID, room.SubStageID)
+        from reward in row.SweepReward ?? []
+        select OfItem(reward.id, reward.value));
+
     private static Materials OfDrop(int drop, IReadOnlySet<int>? allowed = null) =>
         TableDataSystem.GetSingleDrop_NewDrop(drop) is not { } row ? default : Materials.Sum(
             from entry in row.Item.Zip(row.Num, row.Weight)

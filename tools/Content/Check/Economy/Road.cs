@@ -3,12 +3,13 @@ using Zelk.Tables;
 namespace Zelk.Content.Checks;
 
 /// <summary>
-/// A player's way through all stages and difficulties, from the easiest to the hardest. Some battles are lost, and some are fought again
-/// for their loot, as those who walked the road did.
+/// The way through all stages and difficulties of somebody who comes once a day. Battles are lost, and those that were won are fought or
+/// swept again for their loot, as those who walked the road did.
 /// </summary>
 public sealed class Road
 {
-    private const double BattlesOfSubStage = 1.3;
+    // Of each sub-stage by difficulty, before the next is won.
+    private static readonly (double Battles, double Sweeps)[] playedOfSubStage = [default, (2, 1), (2, 7), (2.5, 15)];
 
     private static readonly string[] modes = ["", "Normal", "Hard", "Abyss"];
 
@@ -20,11 +21,12 @@ public sealed class Road
         foreach (var stage in content.Rows<MainStageChapterTableData>().GroupBy(room => (room.Mode, room.StageID)).OrderBy(stage => stage.Key))
         {
             var stop = new Stop(NameOf(stage.Key.Mode, stage.Key.StageID), level);
+            var (battles, sweeps) = playedOfSubStage[stage.Key.Mode];
             foreach (var rooms in stage.GroupBy(room => room.SubStageID).Select(rooms => rooms.ToList()))
             {
-                stop.Battles += BattlesOfSubStage;
-                stop.Income += pay.Of(rooms) * BattlesOfSubStage;
-                for (var left = BattlesOfSubStage * rooms.Sum(room => room.Exp); left > 0 && !TableDataSystem.IsFullLevel(level);)
+                stop.Battles += battles + sweeps;
+                stop.Income += pay.Of(rooms) * battles + pay.OfSweep(rooms[0]) * sweeps;
+                for (var left = (battles + sweeps) * rooms.Sum(room => room.Exp); left > 0 && !TableDataSystem.IsFullLevel(level);)
                 {
                     double needed = TableDataSystem.GetCharacterLevelExp(level);
                     var step = Math.Min(left, needed - experience);
