@@ -79,7 +79,8 @@ void main()
     // Where little light gets in, colours grow deep instead of grey.
     vec3 around = hemisphere * mix(CornerLight, 1.0, open) * open + paint * (1.0 - open) * CornerColor;
     vec3 toEye = normalize(eye - at);
-    float edge = 1.0 - max(dot(n, toEye), 0.0);
+    // What looks straight into the eye may come out a little above 1, and less than 0 has no root.
+    float edge = 1.0 - clamp(dot(n, toEye), 0.0, 1.0);
     vec3 extra = hemisphere * edge * edge * edge * EdgeLight * open * mix(EdgeLightAside, 1.0, max(n.y, 0.0)) + rim.rgb * rim.a * edge * sqrt(edge);
     sunlit = paint * sun.rgb * direct * (1.0 - glow);
     shaded = mix(paint * around + extra, paint * GlowLight, glow) + sunlit * (1.0 - sun.a);

@@ -26,8 +26,25 @@ public sealed class BrokenBattleTests : CampaignTest
             }
             return UISystem.IsOpen<BattleSettlementUI>();
         });
-        Assert.True(BattleManager.IsSubStageComplete);
         Assert.InRange(Log.Count(static line => line.Contains("WebSocket断开")), 4, 100);
+        AssertPaid(gold);
+    }
+
+    [Fact]
+    public void What_a_full_disk_could_not_keep_is_told_again_with_the_next_room()
+    {
+        const ErrorCode diskIsFull = (ErrorCode)90001;
+        PlayUntil("a battle", static () => UISystem.IsOpen<BattleUI>());
+        var gold = UserInfoModel.Gold;
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdBattleBoxRewardReq, diskIsFull);
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdPassNextRoomReq, diskIsFull);
+        PlayUntil("its end", static () => UISystem.IsOpen<BattleSettlementUI>());
+        AssertPaid(gold);
+    }
+
+    private void AssertPaid(long gold)
+    {
+        Assert.True(BattleManager.IsSubStageComplete);
         var earned = BattleModel.RewardGoldInFirstRoom + BattleModel.RewardGold;
         PlayUntil("the lobby", static () => IsInLobby);
         Assert.Equal((gold + earned, 1, 2), Standing());

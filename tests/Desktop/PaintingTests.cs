@@ -21,14 +21,20 @@ public class PaintingTests
             for (var level = Quality.Full; level <= Quality.Least; level++)
             {
                 Quality.Level = level;
-                different.AddRange(Compare($"from above in quality {level}", static _ => { }));
+                different.AddRange(Compare($"from above in quality {level}", "SampleRoom2", static _ => { }));
             }
             Quality.Level = Quality.Full;
             // The ground goes on behind the eye, and lines are wide.
-            different.AddRange(Compare("from within", static camera =>
+            different.AddRange(Compare("from within", "SampleRoom2", static camera =>
             {
                 (camera.Transform.Position, camera.Transform.Rotation) = (new(-3.2f, 0.7f, -8), Quaternion.Identity);
                 camera.FieldOfView = 60;
+            }));
+            // Most of what is seen looks straight into the eye.
+            different.AddRange(Compare("from far above", "SampleRoom", static camera =>
+            {
+                (camera.Transform.Position, camera.Transform.Rotation) = (new(0, 90, 0), Quaternion.CreateFromAxisAngle(Vector3.UnitX, MathF.PI / 2));
+                camera.FieldOfView = 9;
             }));
             Assert.True(different.Count == 0, string.Join("\n", different));
         }
@@ -38,11 +44,11 @@ public class PaintingTests
         }
     }
 
-    private static IEnumerable<string> Compare(string name, Action<Camera> aim)
+    private static IEnumerable<string> Compare(string name, string scene, Action<Camera> aim)
     {
         var (card, cores) = Screen.ShowBothWays(Width, Height, () =>
         {
-            Scenes.Load("SampleRoom2");
+            Scenes.Load(scene);
             Engine.StepFrames(60);
             aim(All<Camera>.First!);
         });

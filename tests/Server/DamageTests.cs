@@ -14,6 +14,7 @@ public class DamageTests : ServerTest
     [InlineData("no database")]
     [InlineData("emptied")]
     [InlineData("cut in half")]
+    [InlineData("cut in its last page")]
     [InlineData("lost")]
     [InlineData("another schema")]
     [InlineData("a page overwritten")]
@@ -107,6 +108,7 @@ public class DamageTests : ServerTest
             case "no database": File.WriteAllText(file, "This is no database."); break;
             case "emptied": File.WriteAllBytes(file, []); break;
             case "cut in half": File.WriteAllBytes(file, bytes[..(bytes.Length / 2)]); break;
+            case "cut in its last page": File.WriteAllBytes(file, bytes[..^100]); break;
             case "lost": File.Delete(file); break;
             case "another schema": Run(file, "DROP TABLE roles; CREATE VIEW roles AS SELECT 1 AS name"); break;
             case "a page overwritten":

@@ -195,6 +195,24 @@ public class KeepingTests : ServerTest
         Run(Path.Combine(folder, "server.db"), "CREATE TRIGGER full BEFORE INSERT ON states BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
 
         await Assert.ThrowsAsync<WebSocketException>(() => player.EnterGame());
+        // The player is told why.
+        Assert.NotEqual(0, player.LastRefusal);
+    }
+
+    [Fact]
+    public async Task A_gift_that_meets_a_full_disk_comes_once_there_is_room()
+    {
+        const int item = 12;
+        var file = Path.Combine(folder, "server.db");
+        using var server = LocalServer.Start(Options with { DataFolder = folder });
+        using var giver = await TestClient.Playing(server.Address, "|||a|b|");
+        using var receiver = await TestClient.Playing(server.Address, "|||c|d|");
+        Run(file, "CREATE TRIGGER full BEFORE DELETE ON parcels BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
+        await giver.Ask<GMCommandResp>(new GMCommandReq { Command = $"item send {receiver.RoleId} {item} 1" });
+        Assert.Empty((await receiver.Bag()).Stuffs);
+
+        Run(file, "DROP TRIGGER full");
+        Assert.Equal(item, Assert.Single((await receiver.Bag()).Stuffs).ItemId);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ namespace Zelk.Night;
 internal static class Crowd
 {
     private const int FramesPerSecond = 60;
-    private const int Seconds = 40;
+    private const int Seconds = 60;
     private const int Foes = 40;
     private const int Health = 150;
     private const int Foe = 101;

@@ -1,16 +1,18 @@
 namespace GameFramework;
 
 /// <summary>
-/// Finds ways through the room's grid. Obstacles are so dear that they are crossed only where there is no other way; so are, for wide units,
-/// gaps of one cell.
+/// Finds ways through the room's grid. Obstacles are so dear that they are crossed only where there is no other way; so are gaps that are too
+/// narrow for who asks. Who is wide keeps away from obstacles, or it would hang on their corners.
 /// </summary>
 public sealed partial class AStarPath
 {
-    /// <summary>The radius of who still fits between obstacles with one cell between them.</summary>
-    public const float WidestForGap = 0.6f;
-
     private const double COST_NOT_MOVEABLE = 10000;
     private const double TooNarrow = 1000;
+    private const double TooNear = 4;
+
+    // Obstacles don't quite fill their cells.
+    private const float Slack = 0.06f;
+    private const float ToNextObstacle = 0.53f;
     private const double Diagonal = 1.414;
 
     private readonly List<Node> nodePath = [];
@@ -18,9 +20,9 @@ public sealed partial class AStarPath
     private readonly MinHeap<Node> openMinHeap = new(256);
     private Node[] nodes = [];
     private bool[] obstacleMap = [];
+    private double[] tightMap = [];
     private int width;
     private int height;
-    private bool isWide;
 
     public void Init(int width, int height)
     {
@@ -32,6 +34,7 @@ public sealed partial class AStarPath
         }
         (this.width, this.height) = (width, height);
         obstacleMap = new bool[width * height];
+        tightMap = new double[width * height];
     }
 
     /// <returns>The nearest cell of a map.</returns>
@@ -44,14 +47,16 @@ public sealed partial class AStarPath
 
     public bool IsObstacle(int x, int y) => IsInside(x, y) && obstacleMap[y * width + x];
 
+    /// <param name="radius">Of who walks there.</param>
     /// <returns>The finder's own list, used again by the next request; empty when both places lie in one cell.</returns>
-    public List<Vector3> GetMovingPath(Vector3 startPos, Vector3 destPos, bool isWide = false)
+    public List<Vector3> GetMovingPath(Vector3 startPos, Vector3 destPos, float radius = 0)
     {
-        this.isWide = isWide;
         vectorPath.Clear();
         if (nodes.Length == 0) return vectorPath;
         var (start, end) = (NodeAt(startPos), NodeAt(destPos));
-        if (start == end || !Search(start, end)) return vectorPath;
+        if (start == end) return vectorPath;
+        FindTightCells((int)MathF.Ceiling(2 * radius - Slack), (int)MathF.Ceiling(radius - ToNextObstacle));
+        if (!Search(start, end)) return vectorPath;
         nodePath.Clear();
         for (var node = end; node != null; node = node == start ? null : node.previousNode)
             nodePath.Add(node);
@@ -84,7 +89,7 @@ public sealed partial class AStarPath
         if (!IsInside(x, y) || nodes[y * width + x] is not { isClosed: false } node) return;
         // Nobody fits between two obstacles that touch at their corners.
         var isClosed = obstacleMap[y * width + x] || (obstacleMap[from.y * width + x] && obstacleMap[y * width + from.x]);
-        var step = isClosed ? COST_NOT_MOVEABLE : isWide && IsGap(x, y) ? TooNarrow : from.x != x && from.y != y ? Diagonal : 1;
+        var step = isClosed ? COST_NOT_MOVEABLE : (from.x != x && from.y != y ? Diagonal : 1) + tightMap[y * width + x];
         var spent = from.spentCost + step;
         var expected = spent + Math.Abs(x - end.x) + Math.Abs(y - end.y);
         if (node.isOpen && expected >= node.expectedCost) return;
@@ -116,18 +121,46 @@ public sealed partial class AStarPath
         var (a, b) = (MapCreator.GetRoomXY(from), MapCreator.GetRoomXY(to));
         for (var y = Math.Min(a.y, b.y); y <= Math.Max(a.y, b.y); y++)
             for (var x = Math.Min(a.x, b.x); x <= Math.Max(a.x, b.x); x++)
-                if ((IsObstacle(x, y) || (isWide && IsGap(x, y))) && PassThrough(from, to, MapCreator.GetWorldPosition(new Point(x, y))))
+                if (IsInside(x, y) && (obstacleMap[y * width + x] || tightMap[y * width + x] > 0) && PassThrough(from, to, MapCreator.GetWorldPosition(new Point(x, y))))
                     return true;
         return false;
     }
 
-    // Whether what lies on both sides leaves but this cell between.
-    private bool IsGap(int x, int y) => IsBetween(x, y, 1, 0) || IsBetween(x, y, -1, 0) || IsBetween(x, y, 0, 1) || IsBetween(x, y, 0, -1);
+    // What cells cost in which a unit hardly finds room.
+    private void FindTightCells(int needed, int clearance)
+    {
+        Array.Clear(tightMap);
+        if (needed <= 1) return;
+        for (var i = 0; i < tightMap.Length; i++)
+        {
+            var (x, y) = (i % width, i / width);
+            if (IsNarrow(x, y, 1, 0, needed) || IsNarrow(x, y, 0, 1, needed)) tightMap[i] = TooNarrow;
+            else if (IsNearObstacle(x, y, clearance)) tightMap[i] = TooNear;
+        }
+    }
 
-    private bool IsBetween(int x, int y, int aside, int ahead) => IsClosed(x + aside, y + ahead)
-        && (IsClosed(x - aside, y - ahead) || IsClosed(x - aside + ahead, y - ahead + aside) || IsClosed(x - aside - ahead, y - ahead - aside));
+    private bool IsNearObstacle(int x, int y, int clearance)
+    {
+        for (var i = -clearance; i <= clearance; i++)
+            for (var j = -clearance; j <= clearance; j++)
+                if (IsObstacle(x + i, y + j)) return true;
+        return false;
+    }
 
-    private bool IsClosed(int x, int y) => !IsInside(x, y) || obstacleMap[y * width + x];
+    private bool IsNarrow(int x, int y, int stepX, int stepY, int needed) =>
+        StepsToClosed(x, y, stepX, stepY, needed) + LeastToClosed(x, y, -stepX, -stepY, needed) <= needed
+        || StepsToClosed(x, y, -stepX, -stepY, needed) + LeastToClosed(x, y, stepX, stepY, needed) <= needed;
+
+    // Also from the cells beside it, for obstacles that lie across from each other.
+    private int LeastToClosed(int x, int y, int stepX, int stepY, int most) => Math.Min(StepsToClosed(x, y, stepX, stepY, most),
+        Math.Min(StepsToClosed(x + stepY, y + stepX, stepX, stepY, most), StepsToClosed(x - stepY, y - stepX, stepX, stepY, most)));
+
+    private int StepsToClosed(int x, int y, int stepX, int stepY, int most)
+    {
+        var steps = IsInside(x, y) ? 1 : most;
+        while (steps < most && !IsClosed(x + steps * stepX, y + steps * stepY)) steps++;
+        return steps;
+    }
 
     // Whether the line has parts of the cell on both sides.
     private static bool PassThrough(Vector3 from, Vector3 to, Vector3 cell)
@@ -147,6 +180,8 @@ public sealed partial class AStarPath
     }
 
     private bool IsInside(int x, int y) => x >= 0 && x < width && y >= 0 && y < height;
+
+    private bool IsClosed(int x, int y) => !IsInside(x, y) || obstacleMap[y * width + x];
 
     private void Set(int x, int y, bool isObstacle)
     {

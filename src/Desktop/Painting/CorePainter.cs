@@ -13,6 +13,9 @@ namespace Zelk.Desktop.Painting;
 /// </summary>
 internal sealed unsafe class CorePainter : IWorldPainter
 {
+    // More would wait for each other longer than they help.
+    private const int MostWorkers = 16;
+
     private readonly View view = new();
     private readonly ModelList seen = new();
     private readonly Store<Vector4> rows = new();
@@ -32,8 +35,8 @@ internal sealed unsafe class CorePainter : IWorldPainter
         shadows = new(view, withShadow, rows);
         (sun, pixels) = (new(view), new(view));
         picture = new(view, pixels);
-        var cores = Environment.ProcessorCount;
-        crew = new(cores, new StagePair(figures, shadows), new SunMapPainter(view, sun, shadows), new SunMapBlur(view, sun), new StripStage(cores, view, figures, sun, pixels));
+        var workers = Math.Min(Environment.ProcessorCount, MostWorkers);
+        crew = new(workers, new StagePair(figures, shadows), new SunMapPainter(view, sun, shadows), new SunMapBlur(view, sun), new StripStage(workers, view, figures, sun, pixels));
     }
 
     /// <summary>Whether this processor can do it fast enough.</summary>

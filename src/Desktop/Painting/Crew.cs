@@ -58,15 +58,15 @@ internal sealed class Crew
 
     private void Work(int worker, IStage stage, ref int next)
     {
-        try
-        {
-            for (var job = Interlocked.Increment(ref next) - 1; job < stage.Jobs; job = Interlocked.Increment(ref next) - 1)
+        for (var job = Interlocked.Increment(ref next) - 1; job < stage.Jobs; job = Interlocked.Increment(ref next) - 1)
+            try
+            {
                 stage.Do(worker, job);
-        }
-        catch (Exception exception)
-        {
-            // The others go on, or they would wait for this one for ever; who waits for the picture hears of it.
-            failure = ExceptionDispatchInfo.Capture(exception);
-        }
+            }
+            catch (Exception exception)
+            {
+                // The other jobs are done all the same, or who needs them would wait for ever; who waits for the picture hears of it.
+                failure = ExceptionDispatchInfo.Capture(exception);
+            }
     }
 }

@@ -36,7 +36,7 @@ public static partial class NetworkSystem
         }
         if (!frame.isSucceed) ReportError(frame);
         var isPush = serverPushCallbackDict.TryGetValue(frame.cmd, out var pushCallback);
-        if (isPush ? IsKnown(frame) : givenUp.Remove(frame.sequenceNumber)) return;
+        if (isPush ? IsKnown(frame) : IsGivenUp(frame)) return;
         var data = isPush ? new NetworkGameData { reqCMD = frame.cmd } : TakePending(frame);
         if (data == null)
         {
@@ -70,6 +70,14 @@ public static partial class NetworkSystem
     // A push has a number only at a return, when it is told again what a request brought. Whoever has its answer has seen that.
     private static bool IsKnown(NetworkMessageData push) =>
         isAway && push.sequenceNumber != 0 && !kept.Exists(request => request.sequenceNumber == push.sequenceNumber);
+
+    // The server has done it after all. Only a new login tells what.
+    private static bool IsGivenUp(NetworkMessageData reply)
+    {
+        if (!givenUp.Remove(reply.sequenceNumber)) return false;
+        if (reply.isSucceed && IsKept(reply.cmd - 1)) Disconnect("心跳停止");
+        return true;
+    }
 
     private static void Read(NetworkMessageData frame, NetworkGameData data)
     {
@@ -118,7 +126,7 @@ public static partial class NetworkSystem
         // A slow server answers one after the other: the time of each begins when it is the next.
         if (callbackDataList is [var next, ..]) next.waited += deltaTime;
         // A callback may send, or end the line.
-        while (callbackDataList is [{ waited: >= LongestWait } lost, ..])
+        while (callbackDataList is [var lost, ..] && lost.waited >= (lost.hasEndedLine ? LastWait : LongestWait))
         {
             if (EndsLine(lost))
             {

@@ -13,6 +13,9 @@ public static partial class NetworkSystem
     private const int HeartbeatTimeoutCountLimit = 3;
     private const float LongestWait = 15;
 
+    // For a request that has ended the line already: the line is sound, and the server slow.
+    private const float LastWait = 60;
+
     /// <summary>The result of a request that got no answer; no server sends it.</summary>
     public const int NotAnswered = -1;
 

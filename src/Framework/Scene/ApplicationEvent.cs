@@ -5,16 +5,24 @@ namespace GameFramework;
 /// <summary>Notices when the player puts the game aside. Fights wait until they are back.</summary>
 public sealed class ApplicationEvent : Component
 {
-    // In a game that goes on no frame takes this long.
-    private static readonly TimeSpan LongestFrame = TimeSpan.FromSeconds(5);
+    // The date may be corrected by less.
+    private static readonly TimeSpan leastSleep = TimeSpan.FromSeconds(5);
 
-    private DateTimeOffset lastFrame = DateTimeOffset.UtcNow;
+    private DateTimeOffset lastDate = Time.GetUtcNow();
+    private long lastFrame = Time.GetTimestamp();
     private bool wasMinimised;
 
-    static ApplicationEvent() => Statics.Register(typeof(ApplicationEvent), static () => isPause = isFirstInGame = true);
+    static ApplicationEvent() => Statics.Register(typeof(ApplicationEvent), static () =>
+    {
+        isPause = isFirstInGame = true;
+        Time = new MachineTime();
+    });
 
     /// <summary>The window was minimised, or the computer has slept. A fight shows its pause menu.</summary>
     public static event Action? Event_PutAside;
+
+    /// <summary>Tells sleep from a frame that took long.</summary>
+    public static TimeProvider Time { get; set; } = new MachineTime();
 
     /// <summary>True until the player came back for the first time.</summary>
     public static bool isPause { get; private set; } = true;
@@ -26,14 +34,20 @@ public sealed class ApplicationEvent : Component
 
     protected override void OnUpdate()
     {
-        var (now, last) = (DateTimeOffset.UtcNow, lastFrame);
-        lastFrame = now;
         var isMinimised = Application.IsMinimised;
-        if ((isMinimised && !wasMinimised) || now - last > LongestFrame) Event_PutAside.Raise();
+        if (HasSlept() || (isMinimised && !wasMinimised)) Event_PutAside.Raise();
         if (isMinimised == wasMinimised) return;
         GameLogic.SetAbsent(Absence.WindowMinimised, isMinimised);
         wasMinimised = isMinimised;
         if (isFirstInGame) isFirstInGame = false;
         else isPause = wasMinimised;
+    }
+
+    private bool HasSlept()
+    {
+        var (date, frame) = (Time.GetUtcNow(), Time.GetTimestamp());
+        var slept = date - lastDate - Time.GetElapsedTime(lastFrame, frame);
+        (lastDate, lastFrame) = (date, frame);
+        return slept > leastSleep;
     }
 }

@@ -31,6 +31,9 @@ internal sealed class GameClock(TimeProvider time)
     public TimeSpan Since(Moment? moment)
     {
         var (byDate, byMachine) = (TimeSpan.FromMilliseconds(NowMs - (moment?.TimeMs ?? 0)), Since(moment?.Timestamp ?? 0));
+        // Ahead by both: the machine has started again with an earlier date, and nobody knows.
+        if (byDate < TimeSpan.Zero && byMachine < TimeSpan.Zero)
+            return Since(null);
         return byDate > byMachine ? byDate : byMachine;
     }
 

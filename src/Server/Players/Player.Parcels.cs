@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Microsoft.Data.Sqlite;
 using Zelk.Server.Features;
 
 namespace Zelk.Server.Players;
@@ -34,16 +35,8 @@ internal sealed partial class Player
 
     private void ReceiveParcels()
     {
-        try
-        {
-            lock (access)
-                TakeParcels();
-        }
-        catch (Exception exception)
-        {
-            hasParcels = true;
-            Log($"Can't look for parcels now: {exception}");
-        }
+        lock (access)
+            TakeParcels();
     }
 
     private void TakeParcels()
@@ -51,9 +44,17 @@ internal sealed partial class Player
         if (!hasParcels)
             return;
         hasParcels = false;
-        foreach (var parcel in roles.ParcelsFor(roleId))
-            if (!refusedParcels.Contains(parcel.Id))
-                Unpack(parcel);
+        try
+        {
+            foreach (var parcel in roles.ParcelsFor(roleId))
+                if (!refusedParcels.Contains(parcel.Id))
+                    Unpack(parcel);
+        }
+        catch (Exception exception)
+        {
+            hasParcels = true;
+            Log($"Can't take parcels now: {exception.Message}");
+        }
     }
 
     // One that can't be unpacked waits for a server that can, and holds up nobody.
@@ -68,7 +69,8 @@ internal sealed partial class Player
             }, parcel.Id);
             SendPushes();
         }
-        catch (Exception exception)
+        // What the database says lies around the parcel, as a full disk, and passes.
+        catch (Exception exception) when (exception is not SqliteException)
         {
             refusedParcels.Add(parcel.Id);
             Log($"Can't take parcel {parcel.Id}, {parcel.Kind}: {exception}");

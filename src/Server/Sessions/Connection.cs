@@ -62,6 +62,9 @@ internal sealed class Connection(WebSocket socket, GameServer server)
     public void Reply(NetworkMessageData request, ErrorCode code, IMessage? message = null) =>
         Enqueue(NetworkMessageTool.Encode(request.cmd + 1, request.sequenceNumber, message, code));
 
+    /// <summary>Shows the player why something went wrong that they have not asked for.</summary>
+    public void Tell(ErrorCode code) => Enqueue(NetworkMessageTool.Encode(GameProtocolNumber.CmdSysHintNotify, 0, null, code));
+
     /// <summary>Sends what is waiting, then says goodbye.</summary>
     public void Close() => outbox.Writer.TryComplete();
 

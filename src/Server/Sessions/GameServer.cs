@@ -212,8 +212,11 @@ internal sealed class GameServer(
         connection.Player = player;
         Connection? former = null;
         // The login is answered already: a client that got nothing after it would wait for ever.
-        if (ErrorCode.NoError != Guard(connection, () => former = player.Enter(connection, isRelogin)))
+        if (Guard(connection, () => former = player.Enter(connection, isRelogin)) is var fault and not ErrorCode.NoError)
+        {
+            connection.Tell(fault);
             connection.Close();
+        }
         if (former == null || former == connection)
             return;
         // A client that lost its line may be back before the server has noticed.

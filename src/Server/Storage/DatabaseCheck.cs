@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using Microsoft.Data.Sqlite;
 
 namespace Zelk.Server.Storage;
@@ -5,7 +6,11 @@ namespace Zelk.Server.Storage;
 /// <summary>Finds out whether a file is still the server's database. What features keep in it is up to <see cref="StateRescue"/>.</summary>
 internal static class DatabaseCheck
 {
-    // Where the file says by which rules it is read and written, and the last of them that there are.
+    // Where the file says how long its pages are: so many bytes, or 1 for the longest.
+    private const int PageLength = 16;
+    private const int LongestPage = 65536;
+
+    // Where it says by which rules it is read and written, and the last of them that there are.
     private const int WritingRule = 18;
     private const int ReadingRule = 19;
     private const int SchemaRule = 47;
@@ -21,6 +26,11 @@ internal static class DatabaseCheck
         if (stream.ReadAtLeast(header, header.Length, throwOnEndOfStream: false) < header.Length) return;
         if (header[WritingRule] > LastWayOfWriting || header[ReadingRule] > LastWayOfWriting || header[SchemaRule] > LastSchemaRule)
             throw new InvalidDataException("Its first bytes are damaged.");
+        // What is missing would be read as zeros. After a crash it may still lie beside the file.
+        int page = BinaryPrimitives.ReadUInt16BigEndian(header.AsSpan(PageLength));
+        if (page == 1) page = LongestPage;
+        if (page > 0 && stream.Length % page != 0 && !File.Exists(file + "-wal"))
+            throw new InvalidDataException("It ends within a page.");
     }
 
     public static bool HasTables(SqliteConnection connection) => Count(connection, "SELECT COUNT(*) FROM sqlite_master") > 0;

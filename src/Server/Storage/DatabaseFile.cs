@@ -9,6 +9,9 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     private const int Corrupt = 11;
     private const int NotADatabase = 26;
 
+    // The file ends within a page.
+    private const int ShortRead = 522;
+
     // What an update runs into that has been made already.
     private const int WrongStatement = 1;
 
@@ -79,7 +82,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     }
 
     private static bool IsDamage(Exception exception) =>
-        exception is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase };
+        exception is InvalidDataException or SqliteException { SqliteErrorCode: Corrupt or NotADatabase } or SqliteException { SqliteExtendedErrorCode: ShortRead };
 
     private SqliteConnection OpenSound(bool mayBeNew)
     {

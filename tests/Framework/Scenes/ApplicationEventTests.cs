@@ -22,4 +22,39 @@ public sealed class ApplicationEventTests : GameTest
             return (ApplicationEvent.isFirstInGame, ApplicationEvent.isPause);
         }
     }
+
+    [Fact]
+    public void A_frame_that_takes_long_is_no_sleep()
+    {
+        var (time, count) = (new SleepingTime(), 0);
+        ApplicationEvent.Time = time;
+        ApplicationEvent.Event_PutAside += () => count++;
+        new SceneObject("Application").AddComponent<ApplicationEvent>();
+        Assert.Equal((0, 1), (After(slept: 0), After(slept: 60)));
+
+        int After(int slept)
+        {
+            time.Pass(worked: 60, slept);
+            Engine.StepFrames(2);
+            return count;
+        }
+    }
+
+    private sealed class SleepingTime : TimeProvider
+    {
+        private DateTimeOffset date = DateTimeOffset.UnixEpoch;
+        private long worked;
+
+        public override long TimestampFrequency => 1;
+
+        public override DateTimeOffset GetUtcNow() => date;
+
+        public override long GetTimestamp() => worked;
+
+        public void Pass(int worked, int slept)
+        {
+            this.worked += worked;
+            date += TimeSpan.FromSeconds(worked + slept);
+        }
+    }
 }

@@ -58,6 +58,32 @@ public sealed class LineTests : GameTest
     }
 
     [Fact]
+    public void A_server_that_takes_long_each_time_is_waited_for_after_the_return()
+    {
+        using var server = new HttpListener();
+        var port = FreePort();
+        server.Prefixes.Add($"http://127.0.0.1:{port}/");
+        server.Start();
+        var isDue = new TaskCompletionSource();
+        var serving = Task.Run(() => AnswerOnSecondLine(server, isDue.Task));
+
+        var codes = new List<int>();
+        NetworkSystem.IsKept = static request => request == GameProtocolNumber.CmdPropsPackReq;
+        NetworkSystem.Send(GameProtocolNumber.CmdPropsPackReq, null, data => codes.Add(data.responseCode));
+        NetworkSystem.OnConnected += NetworkSystem.SendKept;
+        ConnectUntilTheEnd("127.0.0.1", port, frameSeconds: 0.1f);
+        NetworkSystem.Reconnect();
+        for (var (frame, passed) = (0, 0f); frame < 2_000 && codes.Count == 0; frame++)
+        {
+            Engine.Step(0.1f);
+            if (NetworkSystem.IsOpen && (passed += 0.1f) > 20) isDue.TrySetResult();
+            Thread.Sleep(2);
+        }
+        Assert.Equal([(int)ErrorCode.NoError], codes);
+        Assert.True(serving.Wait(TimeSpan.FromSeconds(5)));
+    }
+
+    [Fact]
     public void A_message_without_an_end_ends_the_line()
     {
         using var server = new HttpListener();
@@ -99,6 +125,23 @@ public sealed class LineTests : GameTest
         }
         await socket.ReceiveAsync(new byte[1024], CancellationToken.None);
         await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
+    }
+
+    private static async Task AnswerOnSecondLine(HttpListener server, Task isDue)
+    {
+        var buffer = new byte[1024];
+        using (var first = (await (await server.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket)
+        {
+            while ((await first.ReceiveAsync(buffer, CancellationToken.None)).MessageType != WebSocketMessageType.Close)
+            {
+            }
+            await first.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, CancellationToken.None);
+        }
+        using var second = (await (await server.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
+        await second.ReceiveAsync(buffer, CancellationToken.None);
+        var header = NetworkMessageHeader.Parse(buffer);
+        await isDue;
+        await second.SendAsync(NetworkMessageTool.Encode(GameProtocolNumber.CmdPropsPackResp, header.SequenceNumber, new PropsPackResp()), WebSocketMessageType.Binary, true, CancellationToken.None);
     }
 
     private static async Task AnswerNonsense(HttpListener server)

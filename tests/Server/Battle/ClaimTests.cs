@@ -1,4 +1,6 @@
 using Com.Zelk.Protocol;
+using Zelk.Server.Features.Battle;
+using Zelk.Tables;
 using Task = System.Threading.Tasks.Task;
 
 namespace Zelk.Server.Tests;
@@ -53,16 +55,28 @@ public class ClaimTests : ServerTest
         Assert.Equal(5, player.Pushed<ItemStuffUpdateNotify>().Item.Count);
     }
 
+    [Fact]
+    public void Not_every_chance_comes_true_in_one_battle()
+    {
+        var chance = Luck.Of(Honeydrop, new Drop_NewDrop { Prob = 350, Item = [Honeydrop], Num = [1], Weight = [1] });
+        // The luckiest of 100,000 battles with so many foes has 12.
+        Assert.InRange(Luck.MostOf([.. Enumerable.Repeat(chance, 66)]), 12, 16);
+        Assert.Equal(1, Luck.MostOf([chance]));
+    }
+
     [Theory]
-    [InlineData(0)]
+    [InlineData(0, false)]
     // The date may be corrected meanwhile.
-    [InlineData(-24)]
-    public async Task Reports_that_arrive_late_and_together_count_in_full(int hours)
+    [InlineData(-24, false)]
+    // Some computers forget it with each start.
+    [InlineData(-24, true)]
+    public async Task Reports_that_arrive_late_and_together_count_in_full(int hours, bool hasRestarted)
     {
         var player = await Player();
         await Begin(player);
         clock.PassInSilence(TimeSpan.FromSeconds(30));
-        clock.Pass(TimeSpan.FromHours(hours));
+        if (hasRestarted) clock.PassInSilence(TimeSpan.FromHours(hours));
+        else clock.Pass(TimeSpan.FromHours(hours));
         Assert.Equal([ErrorCode.NoError, ErrorCode.NoError], await Leave(player, 3, 4));
         Assert.Equal([Loot(Gold, 35), Loot(Honeydrop, 3), Loot(27, 10)],
             (await player.Ask<EndBattleResp>(new EndBattleReq { IsWin = true, ItemList = { Loot(Gold, 35), Loot(Honeydrop, 3) } })).ItemList);

@@ -105,7 +105,7 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
         (hasPath, pathIndex) = (true, 1);
         var finder = BattleManager.RoomGenerate.AStarPath;
         if (GoesRound) BlockNeighbours(finder);
-        vectorPathList.AddRange(finder.GetMovingPath(startPos, endPos, Unit.BodyRadius > AStarPath.WidestForGap));
+        vectorPathList.AddRange(finder.GetMovingPath(startPos, endPos, Unit.BodyRadius));
         foreach (var cell in neighbours)
             finder.UnSetObstacle(cell.x, cell.y);
         neighbours.Clear();

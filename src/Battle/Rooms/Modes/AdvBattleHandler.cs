@@ -1,4 +1,5 @@
 using Com.Zelk.Protocol;
+using Google.Protobuf;
 
 namespace GameFramework;
 
@@ -6,6 +7,9 @@ namespace GameFramework;
 public sealed class AdvBattleHandler : BattleHandler
 {
     private const int Gold = 1;
+
+    // What the server could not keep, as on a full disk.
+    private readonly List<IMessage> unheard = [];
 
     public override Room GetStartRoom(int stageId)
     {
@@ -52,14 +56,14 @@ public sealed class AdvBattleHandler : BattleHandler
     public override void OnHeroDeadFinish(EntityHero hero)
     {
         if (BattleManager.IsDecided) return;
-        NetworkSystem.SendCache(new BattlePlayerHpReq());
+        Report(new BattlePlayerHpReq());
         if (BattleModel.RebornWays.Any()) BattleManager.OfferReborn();
         else hero.GiveupReborn();
     }
 
     public override void OnGiveUpReborn() => BattleManager.Decide();
 
-    public override void OnReborn(EntityHero hero) => NetworkSystem.SendCache(new BattlePlayerHpReq { Hp = Cut(hero.entityData.MaxHP) });
+    public override void OnReborn(EntityHero hero) => Report(new BattlePlayerHpReq { Hp = Cut(hero.entityData.MaxHP) });
 
     public override void OnMonsterDead(EntityMonsterBase monster)
     {
@@ -112,16 +116,31 @@ public sealed class AdvBattleHandler : BattleHandler
         message.KillMonsterRecords.AddRange(EntityManager.killMonsterDic.Values);
         message.ItemList.AddRange(ListRewards(BattleModel.RewardGold));
         message.SkillIds.AddRange(hero.learnSkillList);
-        NetworkSystem.SendCache(message);
+        Report(message);
+    }
+
+    // The server takes rooms in their order only: without one of them, it would take none of those behind it.
+    private void Report(IMessage latest)
+    {
+        IMessage[] reports = [.. unheard, latest];
+        unheard.Clear();
+        foreach (var report in reports)
+            NetworkSystem.SendCache(report, reply =>
+            {
+                if (reply.isSucceed) return;
+                unheard.Add(report);
+                // One reason is enough.
+                reply.IsTold = report != latest;
+            });
     }
 
     // The gold is a running total, which may be told again; the items are told once.
-    private static void SendFirstRoomReward()
+    private void SendFirstRoomReward()
     {
         var message = new BattleBoxRewardReq();
         message.ItemList.AddRange(ListRewards(BattleModel.RewardGoldInFirstRoom));
         if (message.ItemList.Count == 0) return;
-        NetworkSystem.SendCache(message);
+        Report(message);
         BattleModel.RewardList.Clear();
     }
 

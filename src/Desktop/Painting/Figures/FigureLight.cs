@@ -43,7 +43,8 @@ internal readonly ref struct FigureLight
         var glow = mesh.GlowOf(corner);
         var hemisphere = Mix(ground, sky, Mad(normal.Y, Eights.All(0.5f), Eights.All(0.5f)));
         var around = Mad3(paint, (Eight.One - open) * Eights.All(WorldLook.CornerColor), hemisphere * (Mad(open, Eights.All(1 - WorldLook.CornerLight), Eights.All(WorldLook.CornerLight)) * open));
-        var edge = Eight.One - Max(Dot(toEye, normal) / Avx.Sqrt(Dot(toEye, toEye)), Eight.Zero);
+        // What looks straight into the eye may come out a little above 1, and less than 0 has no root.
+        var edge = Eight.One - Share(Dot(toEye, normal) / Avx.Sqrt(Dot(toEye, toEye)));
         var fromAbove = Mad(Max(normal.Y, Eight.Zero), Eights.All(1 - WorldLook.EdgeLightAside), Eights.All(WorldLook.EdgeLightAside));
         var extra = Mad3(rim, rimShare * edge * Avx.Sqrt(edge), hemisphere * (edge * edge * edge * open * fromAbove * Eights.All(WorldLook.EdgeLight)));
         var sunlit = paint * sun * (direct * (Eight.One - glow));

@@ -11,7 +11,7 @@ public sealed class ToxTrail : Component
     [Authored] public SceneObject? Patch { get; set; }
 
     /// <summary>After this many seconds one grows also where the hero stands.</summary>
-    [Authored] public float StandSeconds { get; set; } = 2;
+    [Authored] public float StandSeconds { get; set; } = 2.5f;
 
     protected override void OnEnabled()
     {
