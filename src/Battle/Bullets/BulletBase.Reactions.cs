@@ -6,8 +6,8 @@ namespace GameFramework;
 public partial class BulletBase
 {
     private const float ReboundLook = 100;
-    private const float SputterRange = 2;
-    private const float SputterShare = 0.3f;
+    private const float SputterRange = 3;
+    private const float SputterShare = 0.7f;
 
     private static readonly List<CastHit> reboundHits = [];
 

@@ -144,7 +144,7 @@ public abstract partial class EntityBase
     {
         SoundSystem.PlayAttackSound(unitID);
         animatorCtrl.TryPlayAnimation(AnimationName.AttackEnd);
-        Event_OnAttack.Raise();
+        RaiseAttack();
         OnAttack();
     }
 

@@ -142,6 +142,8 @@ public abstract partial class EntityBase : Component, IContactListener
 
     internal void RaiseCritHitted(long size) => Event_OnCritHitted.Raise(size);
 
+    internal void RaiseAttack() => Event_OnAttack.Raise();
+
     internal void RaiseHitMissed() => Event_OnHitMissed.Raise();
 
     internal void RaiseLight45(EntityBase target) => Event_OnLight45.Raise(target);

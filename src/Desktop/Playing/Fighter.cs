@@ -5,13 +5,15 @@ using Zelk.Frames;
 namespace Zelk.Desktop.Playing;
 
 /// <summary>Fights with the stick: stands to shoot while that is safe, steps out of the way of what comes, and leaves cleared rooms.</summary>
-internal sealed class Fighter(Finger finger)
+/// <param name="longestLapse">For how many seconds at most it has no eyes for what comes.</param>
+internal sealed class Fighter(Finger finger, float longestLapse = Fighter.UsualLapse)
 {
+    public const float UsualLapse = 2;
+
     private const float SecondsToReact = 0.2f;
 
     // Nobody watches everything all the time: in between the player only has eyes for its target.
     private const float LongestWatch = 3;
-    private const float LongestLapse = 2;
 
     private const float SecondsOfFlick = 0.1f;
 
@@ -113,7 +115,7 @@ internal sealed class Fighter(Finger finger)
         // The clock begins anew with each start of the game.
         if (Clock.Time > lapseTo || lapseFrom > Clock.Time + LongestWatch)
             (lapseFrom, lapseTo) = (Clock.Time + mind.NextSingle() * LongestWatch, 0);
-        if (lapseTo == 0) lapseTo = lapseFrom + mind.NextSingle() * LongestLapse;
+        if (lapseTo == 0) lapseTo = lapseFrom + mind.NextSingle() * longestLapse;
         return Clock.Time < lapseFrom;
     }
 

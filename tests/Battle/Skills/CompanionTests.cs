@@ -49,6 +49,22 @@ public sealed class CompanionTests : BattleTest, ISoundOutput
     }
 
     [Theory]
+    [InlineData(5030)]
+    [InlineData(5032)]
+    public void A_kind_companion_heals_its_owner_now_and_then_while_it_attacks(int companion)
+    {
+        const int KindFriends = 5089;
+        Hero.AddSkill(companion);
+        Hero.AddSkill(KindFriends);
+        Hero.entityData.SetInvincible(true);
+        Monster(3002, 0, -3).entityData.ApplyAttributes("HPMax", 1_000_000);
+        Hero.entityData.InitHP(1);
+
+        Assert.True(RunUntil(() => Hero.entityData.CurrentHP > 1, 60));
+        Assert.InRange(Hero.entityData.GetHPPercent(), 0.01f, 0.03f);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_twin_is_offered_to_those_who_have_a_companion(bool hasCompanion)

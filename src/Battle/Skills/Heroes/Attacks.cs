@@ -17,11 +17,23 @@ public sealed class SkillAlone1046 : SkillAloneAttackBase
 {
     private const int Arrow = 3014;
 
+    private float share;
+
+    protected override void OnInstall()
+    {
+        share = ReadShare();
+        base.OnInstall();
+    }
+
     protected override void OnAttack()
     {
         var aside = Towards(Facing + 90);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-            if (Fire(Arrow, Facing) is { } arrow) StartOver(arrow, entity.Position + aside * side);
+        {
+            if (Fire(Arrow, Facing) is not { } arrow) continue;
+            StartOver(arrow, entity.Position + aside * side);
+            arrow.BulletAttributeData.AddAttackDecay(share);
+        }
     }
 }
 

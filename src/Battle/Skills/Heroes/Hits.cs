@@ -44,9 +44,11 @@ public sealed class SkillAlone1052 : SkillAloneHittedBase
     private readonly ActionManager action = new();
     // Those thrown are thrown again.
     private readonly List<ActionParallel> volleys = [];
+    private float share;
 
     protected override void OnInstall()
     {
+        share = ReadShare();
         action.Init(false);
         base.OnInstall();
     }
@@ -73,7 +75,7 @@ public sealed class SkillAlone1052 : SkillAloneHittedBase
             var angle = i * 360 / Thorns;
             var one = new ActionSequence();
             one.AddAction(new ActionWaitRandom(0, LatestMilliseconds));
-            one.AddAction(new ActionDelegate(() => Fire(Thorn, GameLogic.Random(-30f, 30f) + angle)));
+            one.AddAction(new ActionDelegate(() => Fire(Thorn, GameLogic.Random(-30f, 30f) + angle)?.BulletAttributeData.AddAttackDecay(share)));
             volley.Add(one);
         }
         return volley;

@@ -80,7 +80,8 @@ public abstract class SkillAloneShieldValueBase : SkillAloneBase
 
     protected override void OnInstall()
     {
-        shieldvalue = SkillArgs.Long(0);
+        // A number below 1 is a part of the whole health, and grows with the hero.
+        shieldvalue = SkillArgs.TryLong(0, out var amount) ? amount : (long)(SkillArgs.Float(0) * entity.entityData.MaxHP);
         entity.entityData.ApplyAttributes(AddShieldValue, shieldvalue);
     }
 

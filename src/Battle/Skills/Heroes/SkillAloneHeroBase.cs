@@ -8,6 +8,9 @@ public abstract class SkillAloneHeroBase : SkillAloneBase
     protected BulletBase? Fire(int bulletID, float angle) =>
         entity.currentWeapon == null ? null : BulletManager.GetBullet(entity, bulletID, angle, false, Vector3.Zero, 0, null);
 
+    /// <returns>How hard its bullets hit beside those of the unit's weapon: what the skill says first, or just as hard.</returns>
+    protected float ReadShare() => SkillArgs.TryFloat(0, out var share) ? share : 1;
+
     /// <summary>Fires a bullet that flies as the weapon has it.</summary>
     protected BulletBase? Fire(HeroWeapon weapon, float angle)
     {

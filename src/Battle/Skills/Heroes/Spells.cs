@@ -27,6 +27,7 @@ public sealed class SkillAlone1065 : SkillAloneBase
         SoundSystem.PlayPerformSkillSound(ClassID);
         if (GameLogic.GetInstance("SkillAlone1065_Effect") is { } effect) effect.Transform.Position = enemy.Position;
         enemy.AddBuff(debuffid, entity, 1);
+        if (entity is EntityBabyBase) entity.RaiseAttack();
     }
 }
 

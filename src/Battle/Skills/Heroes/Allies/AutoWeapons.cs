@@ -31,6 +31,8 @@ public class SkillAlone1076(bool isFromTarget) : SkillAloneHeroBase
         bullet.target = enemy;
         bullet.SetTargetPosition(enemy.Position, 0, 0);
         bullet.BulletAttributeData.AddAttackDecay(attackDecayCoeff);
+        // Companions have no other attack.
+        if (entity is EntityBabyBase) entity.RaiseAttack();
     }
 }
 
