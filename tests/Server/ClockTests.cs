@@ -30,8 +30,10 @@ public class ClockTests : ServerTest
         var first = await Play(async player =>
         {
             await player.Gain((Coin, 980), (Diamond, 100), (Feather, 130));
+            await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
             Assert.Equal(ErrorCode.NoError, (ErrorCode)(await player.Ask(GameProtocolNumber.CmdBattlePassBuyReq)).responseCode);
             Assert.Equal(ErrorCode.NoError, await player.Code(new ZeroGiftBuyReq { Id = 1 }));
+            await player.EnterGame();
             return await Look(player);
         });
 
@@ -51,7 +53,8 @@ public class ClockTests : ServerTest
         var pass = await player.Ask<BattlePassInitResp>(GameProtocolNumber.CmdBattlePassInitReq);
         var welcome = player.Pushed<MailInitNotify>().MailHeader.Count(letter => letter.Title == "${101}");
         var week = player.Pushed<SevenGoalListNotify>().SevenGoalOpenTimeMs;
-        return $"season {pass.BattlePassOrder}, bought {pass.HasBuy}, level {pass.Lv} and {pass.Exp}; {welcome} welcome; first week from {week}";
+        var gifts = player.Pushed<RedPackInfoNotify>().MyRedInfos.Count(gift => gift.RedInsId % 1000 == 1);
+        return $"season {pass.BattlePassOrder}, bought {pass.HasBuy}, level {pass.Lv} and {pass.Exp}; {welcome} welcome; first week from {week}; {gifts} to share";
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public sealed partial class ChatUI : BaseUI
     private const float GIFTBOX_ITEM_HEIGHT = 280;
     private const float SYSTEM_ITEM_HEIGHT_ADDON = 4;
     private const float MAX_TEXT_WIDTH_ADDON = -240;
-    private const float ChannelNameWidth = 110;
+    private const float MostOfChannelName = 96;
+    private const float RoomAroundChannelName = 26;
     private const float InputMargin = 16;
 
     private Label titleText = null!;
@@ -106,7 +107,7 @@ public sealed partial class ChatUI : BaseUI
         var isWorld = channel is { type: not Com.Zelk.Protocol.ChatType.PlayerChat };
         channelNameText.SceneObject.SetActive(isWorld);
         channelNameText.Text = isWorld ? $"[{channel!.Name}]" : "";
-        messageInputFieldTextArea.OffsetMin = messageInputFieldTextArea.OffsetMin with { X = isWorld ? ChannelNameWidth : InputMargin };
+        messageInputFieldTextArea.OffsetMin = messageInputFieldTextArea.OffsetMin with { X = isWorld ? InputAfter(channelNameText) : InputMargin };
         titleText.Text = TextSystem.Format(1240014, channel?.Name ?? "");
     }
 
@@ -205,6 +206,8 @@ public sealed partial class ChatUI : BaseUI
         if (ChatModel.MessageList.Count > 0) messageListView.MoveToTargetPosition(ChatModel.MessageList.Count - 1, false);
         HideChannels();
     }
+
+    private static float InputAfter(Label name) => RoomAroundChannelName + Math.Min(name.PreferredWidth, MostOfChannelName);
 
     private void ShowMessages(bool forceUpdate)
     {

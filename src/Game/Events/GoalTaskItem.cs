@@ -17,7 +17,8 @@ public sealed class GoalTaskItem : ListViewItem
 
     public SevenGoalTaskAwardGameData? GameData { get; private set; }
 
-    public void Init(SevenGoalTaskAwardGameData goal)
+    /// <param name="isOpen">Whether what the player does still counts.</param>
+    public void Init(SevenGoalTaskAwardGameData goal, bool isOpen)
     {
         GameData = goal;
         var (row, target) = (goal.TableData, goal.TableData.Condition.value);
@@ -27,7 +28,7 @@ public sealed class GoalTaskItem : ListViewItem
         descText.Text = $"{TextSystem.Format(row.NameTextID, isStage ? AchievementGameData.StageOfRoom(target) : target)} ({done}/{all})";
         scoreText.Text = TextSystem.Format(ScoreText, row.ScoreReward);
         rewards.Show(row.Reward);
-        claimButton.Show(goal.AwardStatus, GotoTargetFunction.CanGoto((ConditionType)row.Type));
+        claimButton.Show(goal.AwardStatus, isOpen && GotoTargetFunction.CanGoto((ConditionType)row.Type));
     }
 
     protected override void OnCreated()

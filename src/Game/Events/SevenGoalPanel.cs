@@ -24,6 +24,7 @@ public sealed class SevenGoalPanel : BindableBehaviour
     private Label goalScoreText = null!;
     private Label goalDownTime = null!;
     private ActivityCountdown countdown = null!;
+    private bool isOpen;
     private int whichDay = 1;
 
     public void Init()
@@ -38,6 +39,7 @@ public sealed class SevenGoalPanel : BindableBehaviour
     {
         if (ActivityModel.SevenGoalGameData is not { } goals) return;
         countdown.Start(goals.CloseTimeMs);
+        isOpen = !countdown.HasEnded;
         while (totalRewardItemList.Count < goals.ScoreGameDatas.Count)
         {
             var row = goalRewardItem.SceneObject.Clone(activeRewardParent.Transform);
@@ -59,7 +61,7 @@ public sealed class SevenGoalPanel : BindableBehaviour
         countdown = new(goalDownTime);
         goalRewardItem.SceneObject.SetActive(false);
         goalTaskList.Event_OnCreateScrollViewItem += static row => row.GetComponent<GoalTaskItem>()!.Event_OnOperate += Operate;
-        goalTaskList.Event_OnRefreshScrollViewItem += (row, index) => row.GetComponent<GoalTaskItem>()!.Init(sevenGoalTaskAwardGameDatas[index]);
+        goalTaskList.Event_OnRefreshScrollViewItem += (row, index) => row.GetComponent<GoalTaskItem>()!.Init(sevenGoalTaskAwardGameDatas[index], isOpen);
         whichDayParent.GetComponentsInTree(whichDayItems, true);
         for (var i = 0; i < whichDayItems.Count; i++)
         {
@@ -69,7 +71,11 @@ public sealed class SevenGoalPanel : BindableBehaviour
         RedDotManager.Register(RedDotDefine.SevenGoalScore, goalScoreText.SceneObject.Parent, false);
     }
 
-    protected override void OnUpdate() => countdown.Update();
+    protected override void OnUpdate()
+    {
+        countdown.Update();
+        if (isOpen && countdown.HasEnded) Refresh();
+    }
 
     private static void Operate(GoalTaskItem row)
     {

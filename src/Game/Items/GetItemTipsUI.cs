@@ -12,6 +12,10 @@ namespace GameFramework;
 public sealed class GetItemTipsUI : BaseUI
 {
     private const float MergeSeconds = 0.2f;
+
+    // Who taps a button twice still sees what it brought.
+    private const float LeastSeconds = 0.4f;
+
     private const int CloseAfter = 3;
     private const int TapToGoOn = 1920021;
     private const int GainTitle = 1000205;
@@ -50,9 +54,9 @@ public sealed class GetItemTipsUI : BaseUI
 
     public override void OnCreate()
     {
-        closeButton.OnClick.AddListener(OnCloseButtonClick);
+        closeButton.OnClick.AddListener(GoOn);
         // A finger may also scroll it.
-        window.GetComponent<Button>()!.OnClick.AddListener(OnCloseButtonClick);
+        window.GetComponent<Button>()!.OnClick.AddListener(GoOn);
         copyItem.SceneObject.SetActive(false);
         pool = new(copyItem, GameNode.PoolRoot, trans_ItemParent);
     }
@@ -118,6 +122,11 @@ public sealed class GetItemTipsUI : BaseUI
         wasSeen = false;
         // Panels are not shown while another one is being closed.
         ShowNext().Forget();
+    }
+
+    private void GoOn()
+    {
+        if (Clock.UnscaledTime - showTime >= LeastSeconds) OnCloseButtonClick();
     }
 
     private async Task ShowNext()

@@ -138,7 +138,9 @@ public sealed partial class HomeUI
         var isOpen = data.Status == HomeActivityData.Data.ItemStatus.Unlock;
         if (picture.FindChild("Lock") is { } locked) locked.Transform.LocalScale = isOpen ? default : Vector3.One;
         if (picture.FindChild("TimeText") is not { } time) return;
-        time.Transform.LocalScale = isOpen ? Vector3.One : default;
-        if (isOpen && time.GetComponentInTree<Label>(true) is { } label) label.Text = data.GetTimerStr() ?? "";
+        // What is over may stay for a while, for what was earned in it.
+        var left = isOpen ? data.GetTimerStr() : null;
+        time.Transform.LocalScale = left != null ? Vector3.One : default;
+        if (left != null && time.GetComponentInTree<Label>(true) is { } label) label.Text = left;
     }
 }

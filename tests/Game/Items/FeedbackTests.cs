@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Controls;
 using Zelk.Frames;
 using Zelk.Objects;
 
@@ -29,6 +30,19 @@ public sealed class FeedbackTests : UITest
         for (var i = 0; i < 5; i++)
             TipsUIManager.Show("new");
         Assert.Equal(5, All<TipsUICtrl>.Running.Distinct().Count());
+    }
+
+    [Fact]
+    public void Rewards_outlast_the_second_tap_on_the_button_that_brought_them()
+    {
+        Gain("0/1/5");
+        Tap();
+        Assert.Equal("1:5", Shown());
+        Engine.StepFrames(30);
+        Tap();
+        Assert.False(UISystem.IsOpen<GetItemTipsUI>());
+
+        static void Tap() => UISystem.Get<GetItemTipsUI>()!.SceneObject.FindInTree("closeButton")!.GetComponent<Button>()!.OnClick.Invoke();
     }
 
     // Each is instance/item/amount.

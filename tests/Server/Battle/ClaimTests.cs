@@ -1,4 +1,6 @@
 using Com.Zelk.Protocol;
+using Zelk.Server.Features.Battle;
+using Zelk.Tables;
 using Task = System.Threading.Tasks.Task;
 
 namespace Zelk.Server.Tests;
@@ -51,6 +53,15 @@ public class ClaimTests : ServerTest
         Assert.Equal([Loot(Gold, 80), Loot(27, 10)], (await player.Ask<EndBattleResp>(Claim())).ItemList);
         Assert.Equal(160, player.Amount(Gold));
         Assert.Equal(5, player.Pushed<ItemStuffUpdateNotify>().Item.Count);
+    }
+
+    [Fact]
+    public void Not_every_chance_comes_true_in_one_battle()
+    {
+        var chance = Luck.Of(Honeydrop, new Drop_NewDrop { Prob = 350, Item = [Honeydrop], Num = [1], Weight = [1] });
+        // The luckiest of 100,000 battles with so many foes has 12.
+        Assert.InRange(Luck.MostOf([.. Enumerable.Repeat(chance, 66)]), 12, 16);
+        Assert.Equal(1, Luck.MostOf([chance]));
     }
 
     [Theory]

@@ -65,6 +65,7 @@ internal sealed unsafe class EdgeMixer(View view, PixelStore pixels)
     private static uint EdgesFrom(byte* at, int stride)
     {
         // What shifts bits only does so in pairs of bytes: those that come over from the next one have to go.
+        // An eighth is as near to LeastContrastShare as they get.
         const int ShareShift = 3;
         const byte Remaining = 0xFF >> ShareShift;
         var middle = Vector256.Load(at);

@@ -86,22 +86,19 @@ internal sealed class BattleBounds(Player player)
     }
 
     // Of an item, from the richest of all who wait there. Which of its maps a room had counts for little: it may have been the best.
-    private long MostOf(int item, IEnumerable<MainStageChapterTableData> rooms, int kills) => rooms
-        .SelectMany(room => MapsOf(room).Select(map => map.Foes.Select(foe => MostOf(item, foe, room)).ToList()).MaxBy(static drops => drops.Sum()) ?? [])
-        .OrderDescending().Take(kills).Sum();
+    private long MostOf(int item, IEnumerable<MainStageChapterTableData> rooms, int kills) => Luck.MostOf([.. rooms
+        .SelectMany(room => MapsOf(room).Select(map => map.Foes.Select(foe => LuckWith(item, foe, room)).ToList()).MaxBy(Luck.MostOf) ?? [])
+        .OrderByDescending(static luck => luck.Mean).Take(kills)]);
 
-    private static long MostOf(int item, MonsterTableData foe, MainStageChapterTableData room)
+    private static Luck LuckWith(int item, MonsterTableData foe, MainStageChapterTableData room)
     {
-        var drops = foe.DropList.Append(foe.GoldDrop).Sum(drop => MostOf(item, drop));
+        var luck = foe.DropList.Append(foe.GoldDrop).Select(TableDataSystem.GetSingleDrop_NewDrop).OfType<Drop_NewDrop>()
+            .Aggregate(default(Luck), (sum, drop) => sum + Luck.Of(item, drop));
         if (item != (int)Currency.Gold)
-            return drops;
+            return luck;
         var bonus = room.MapAttributes.Where(static entry => entry.id == GoldDropPercent).Sum(static entry => (long)entry.value) / AttributeData.PERCENT_BASE;
-        return (long)Math.Ceiling(drops * (1 + bonus) * GameConfig.GetStageDropGoldAddonCoeff(room.SubStageID));
+        return luck * ((1 + bonus) * GameConfig.GetStageDropGoldAddonCoeff(room.SubStageID));
     }
-
-    private static long MostOf(int item, int drop) =>
-        TableDataSystem.GetSingleDrop_NewDrop(drop) is not { } row ? 0
-        : row.Item.Zip(row.Num).Where(entry => entry.First == item).Select(static entry => (long)entry.Second).DefaultIfEmpty().Max();
 
     private static long Sum(IEnumerable<ItemProtocol> items) =>
         items.Aggregate(0L, static (sum, part) => Math.Min(sum + Math.Max(part.ItemCount, 0), int.MaxValue));

@@ -27,7 +27,8 @@ internal sealed class SharedGifts : Feature
         player.Others.Trim(Board.TakenGifts, MostTaken);
     }
 
-    public override IEnumerable<IMessage> Greet(Player player) => [new RedPackInfoNotify { MyRedInfos = { player.State<SharedGiftState>().Gifts } }];
+    public override IEnumerable<IMessage> Greet(Player player) =>
+        [new RedPackInfoNotify { MyRedInfos = { player.State<SharedGiftState>().Gifts.Where(gift => !IsOver(player, gift)) } }];
 
     public override void Hear(Player player, ConditionType type, int parameter, long amount)
     {
@@ -60,7 +61,7 @@ internal sealed class SharedGifts : Feature
     public static Answer Share(Player player, RedPackSendReq request)
     {
         var gifts = player.State<SharedGiftState>().Gifts;
-        if (gifts.FirstOrDefault(gift => gift.RedInsId == request.RedInsId) is not { } shared || shared.ExpiredTimeMs <= player.Clock.NowMs)
+        if (gifts.FirstOrDefault(gift => gift.RedInsId == request.RedInsId) is not { } shared || IsOver(player, shared))
             return ErrorCode.RedPackNotFound;
         gifts.Remove(shared);
         player.Push(new RedPackRemoveNotify { RedInsIds = { shared.RedInsId } });
@@ -138,10 +139,14 @@ internal sealed class SharedGifts : Feature
     private static void RemoveExpired(Player player)
     {
         var gifts = player.State<SharedGiftState>().Gifts;
-        var gone = gifts.Where(gift => gift.ExpiredTimeMs <= player.Clock.NowMs).ToList();
-        if (gone.Count == 0)
+        var over = gifts.Where(gift => IsOver(player, gift)).ToList();
+        if (over.Count == 0)
             return;
-        gone.ForEach(gift => gifts.Remove(gift));
-        player.Push(new RedPackRemoveNotify { RedInsIds = { gone.Select(gift => gift.RedInsId) } });
+        foreach (var gift in over)
+            if (gift.ExpiredTimeMs <= player.SureMs)
+                gifts.Remove(gift);
+        player.Push(new RedPackRemoveNotify { RedInsIds = { over.Select(gift => gift.RedInsId) } });
     }
+
+    private static bool IsOver(Player player, RedPackProtocol gift) => gift.ExpiredTimeMs <= player.Clock.NowMs;
 }
