@@ -13,6 +13,9 @@ public class ConfirmUI : BaseUI
     private const int Confirm = 1000202;
     private const int Cancel = 1000203;
 
+    // Above the lessons, which lie over every other question.
+    private const int NewsOrder = 8310;
+
     private const string Loading = "LoadingUI";
 
     // "Leave", "Give up" and "Begin anew": their buttons are red.
@@ -57,6 +60,9 @@ public class ConfirmUI : BaseUI
         public Caption ConfirmText { get; init; } = new(Confirm);
 
         public Caption CancelText { get; init; } = new(Cancel);
+
+        /// <summary>Nothing else can be answered before.</summary>
+        public bool IsNews { get; init; }
     }
 
     /// <summary>Asks, as soon as no other question is open.</summary>
@@ -79,7 +85,7 @@ public class ConfirmUI : BaseUI
     /// <inheritdoc cref="Ask"/>
     public static void AskNow(string title, string content, ResultCallback? callback, ButtonLayout layout, int confirmText, int cancelText = Cancel)
     {
-        var question = new Question(title, content, callback, null, 0) { Layout = layout, ConfirmText = new(confirmText), CancelText = new(cancelText) };
+        var question = new Question(title, content, callback, null, 0) { Layout = layout, ConfirmText = new(confirmText), CancelText = new(cancelText), IsNews = true };
         if ((UISystem.Get<ConfirmUI>() ?? UISystem.Show<ConfirmUI>()) is { } dialog) dialog.Interrupt(question);
         else waiting.AddFirst(question);
     }
@@ -197,6 +203,7 @@ public class ConfirmUI : BaseUI
     private void Present(Question question)
     {
         asked = question;
+        if (question.IsNews) UICanvas.SortingOrder = NewsOrder;
         Fill(question.Title, question.Content, question.Content2, question.ItemID);
         Write(confirmButton, confirmButtonText, question.ConfirmText, ButtonStyleType.eYellow);
         Write(cancelButton, cancelButtonText, question.CancelText, ButtonStyleType.eBlue);

@@ -41,6 +41,20 @@ public sealed class QuestionTests : UITest
         Assert.Equal(open, text ?? "");
     }
 
+    // Lessons have keys of their own.
+    [Fact]
+    public void News_lies_above_lessons_and_the_next_question_below_them()
+    {
+        PanelOrders.Register();
+        var lesson = UISystem.Show<GuideStoryUI>()!.UICanvas;
+        Ask("a");
+        ConfirmUI.AskNow("", "!", null, ConfirmUI.ButtonLayout.OnlyConfirm, 1000202);
+        var dialog = UISystem.Get<ConfirmUI>()!.UICanvas;
+        Assert.True(dialog.SortingOrder > lesson.SortingOrder);
+        Press("confirmButton");
+        Assert.True(dialog.SortingOrder < lesson.SortingOrder);
+    }
+
     private void Ask(string name) => ConfirmUI.Ask("", name, yes => Answer(name, yes), itemId: name == "$" ? 2 : 0);
 
     private void Answer(string name, bool yes)
