@@ -11,6 +11,7 @@ public static partial class DungeonModel
     {
         DungeonItems.Clear();
         isInit = false;
+        DungeonBattleModel.ClearUncompleteBattleData();
     }, static () =>
     {
         MainStageModel.Event_ProgressKnown += CheckUnlock;
@@ -65,8 +66,10 @@ public static partial class DungeonModel
         if (!data.isSucceed || BattleManager.Mode != BattleMode.None) return;
         var reply = data.Message<DungeonsUncompletedBattleResp>();
         if (!reply.HasUncompletedBattle || reply.Battle == null) return;
+        // After a return the player may still be thinking about it.
+        var isAsked = DungeonBattleModel.HasUncompleteBattleGameData;
         DungeonBattleModel.SetUncompleteBattleData(reply.Battle);
-        Event_Interrupted.Raise();
+        if (!isAsked) Event_Interrupted.Raise();
     });
 
     /// <summary>Gives up the battle that runs or was interrupted.</summary>

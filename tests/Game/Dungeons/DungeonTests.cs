@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Com.Zelk.Protocol;
 using GameFramework;
 using BattleMode = GameFramework.BattleMode;
@@ -46,8 +47,10 @@ public sealed class DungeonTests : PlayTest
         UISystem.Get<DungeonBattleUI>()!.WatchBuff(1);
         Until("the strength", () => Log.Exists(static line => line.Contains("CmdDungeonsWatchSkillResp", StringComparison.Ordinal)));
         LogInAgain(withQuestion: true);
+        BreakLine();
         Press<ConfirmUI>("confirmButton");
-        Until("the battle again", static () => UISystem.IsOpen<DungeonBattleUI>());
+        Until("the battle again", static () => UISystem.IsOpen<DungeonBattleUI>() && EntityManager.MonsterList.Count > 0);
+        Assert.False(UISystem.IsOpen<ConfirmUI>());
         Assert.Equal([1], DungeonBattleModel.WatchBuffs);
         BattleManager.BattleHandler!.OnConfirmBackToHome();
         Until("the dungeons", static () => UISystem.IsOpen<DungeonUI>());
@@ -82,6 +85,18 @@ public sealed class DungeonTests : PlayTest
         Press<LoginUI>("startGameButton");
         Until("the lobby again", static () => IsInLobby);
         if (withQuestion) Until("the question", static () => UISystem.IsOpen<ConfirmUI>());
+    }
+
+    // A question that is open meanwhile comes back, and is not asked a second time.
+    private void BreakLine()
+    {
+        Server.CutConnections();
+        Until("the end of the line", static () => GameLogic.Paused);
+        Press<ConfirmUI>("confirmButton");
+        Until("the way back", static () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
+        // The game asks a second after the lobby has opened.
+        var begun = Stopwatch.GetTimestamp();
+        Until("that moment", () => Stopwatch.GetElapsedTime(begun).TotalSeconds > 1.5);
     }
 
     private static void Die()
