@@ -65,8 +65,12 @@ internal static class InputFeed
         if (ButtonEvents.AreComplete)
         {
             while (ButtonEvents.TryTake(out var button, out var isDown, out var at))
+            {
                 Tell(button, isDown, FromBelow(at));
-            return;
+                WereDown[(int)button] = isDown;
+            }
+            // Another window hears the release when this one has gone meanwhile.
+            if (!Raylib.IsWindowMinimized()) return;
         }
         foreach (var button in (ReadOnlySpan<MouseButton>)[MouseButton.Left, MouseButton.Right, MouseButton.Middle])
         {
