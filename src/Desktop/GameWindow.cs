@@ -20,6 +20,9 @@ internal sealed class GameWindow(LookOptions options)
 {
     private const int FramesWhileWaiting = 60;
 
+    // The window is still there, and whoever closes it shouldn't have to do so twice.
+    private static readonly TimeSpan longestGoodbye = TimeSpan.FromSeconds(1);
+
     private readonly FrameReport report = new();
     private readonly FramePacer pacer = new();
     private readonly QualityKeeper quality = new();
@@ -45,6 +48,7 @@ internal sealed class GameWindow(LookOptions options)
             for (var frame = 1; !Application.WantsToQuit && (options.Frames == 0 || frame <= options.Frames); frame++)
                 RunFrame(frame, renderer, sound);
             Application.Quit();
+            SayGoodbye();
             if (options.WantsReport) report.Print();
         }
         finally
@@ -58,6 +62,17 @@ internal sealed class GameWindow(LookOptions options)
 
     // Who waits for an answer needn't wait long for the frame that takes it.
     private static int FrameRate => NetworkSystem.IsAwaitingReply ? Math.Max(Application.TargetFrameRate, FramesWhileWaiting) : Application.TargetFrameRate;
+
+    // What was asked last still reaches the server.
+    private static void SayGoodbye()
+    {
+        ApplicationEvent.Close();
+        for (var begun = Stopwatch.GetTimestamp(); NetworkSystem.IsOpen && NetworkSystem.IsAwaitingReply && Stopwatch.GetElapsedTime(begun) < longestGoodbye;)
+        {
+            Thread.Sleep(1);
+            Engine.Step(0);
+        }
+    }
 
     private void RunFrame(int frame, Renderer renderer, SoundDevice? sound)
     {

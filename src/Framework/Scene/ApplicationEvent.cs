@@ -21,6 +21,9 @@ public sealed class ApplicationEvent : Component
     /// <summary>The window was minimised, or the computer has slept. A fight shows its pause menu.</summary>
     public static event Action? Event_PutAside;
 
+    /// <summary>The program is about to end. What can't be taken up again at the next start is told to the server now.</summary>
+    public static event Action? Event_Closing;
+
     /// <summary>Tells sleep from a frame that took long.</summary>
     public static TimeProvider Time { get; set; } = new MachineTime();
 
@@ -31,6 +34,8 @@ public sealed class ApplicationEvent : Component
     public static bool isFirstInGame { get; private set; } = true;
 
     public static bool isQuiting => Application.WantsToQuit;
+
+    public static void Close() => Event_Closing.Raise();
 
     protected override void OnUpdate()
     {

@@ -26,6 +26,8 @@ internal sealed class SurvivalFeature : GameFeature
         {
             if (UISystem.IsOpen<MowGameView>() && !MowInGameModel.IsGamePause) UISystem.Show<MowPauseView>();
         };
+        // Nobody can go on with a run later: as when it is left, what was gathered stays.
+        ApplicationEvent.Event_Closing += static () => MowInGameModel.OnMowBattleEndReq(false);
         // Whoever signs in next may be somebody else.
         LoginModel.Event_NeedSignIn += static () =>
         {

@@ -10,10 +10,10 @@ namespace Zelk.Game.Tests.Survival;
 public sealed class SurvivalRunTests : PlayTest
 {
     [Fact]
-    public void Two_runs_from_the_lobby_and_back_leave_what_the_server_counted()
+    public void Runs_from_the_lobby_and_back_leave_what_the_server_counted()
     {
         PlayAsGuest();
-        for (var run = 1; run <= 2; run++)
+        for (var run = 1; run <= 3; run++)
         {
             var energy = UserInfoModel.ActionPoint;
             Begin();
@@ -39,12 +39,16 @@ public sealed class SurvivalRunTests : PlayTest
                 Until("the fall", static () => UISystem.IsOpen<MowRebornUI>());
                 Press<MowRebornUI>("giveUpButton");
             }
-            else
+            else if (run == 2)
             {
-                // Who leaves keeps what was gathered.
+                // Who leaves keeps what was gathered, also by closing the window.
                 Press<MowGameView>("pauseBtn");
                 Press<MowPauseView>("exitBtn");
                 Press<ConfirmUI>("confirmButton");
+            }
+            else
+            {
+                ApplicationEvent.Close();
             }
             // What comes late changes nothing any more.
             MowInGameModel.OnMowBattleEndReq(true);
