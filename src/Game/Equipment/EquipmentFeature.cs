@@ -4,6 +4,7 @@ namespace GameFramework;
 internal sealed class EquipmentFeature : GameFeature
 {
     private const int WearMoreFirst = 1905045;
+    private const int OpenFirst = 1905046;
 
     public override void Register()
     {
@@ -23,15 +24,20 @@ internal sealed class EquipmentFeature : GameFeature
     private static void OpenStove(ModuleName module)
     {
         if (ModuleUnlockSystem.IsModuleLockedAndTips(ModuleName.EquipUpgrade)) return;
-        if (module == ModuleName.EquipUpgrade && HasOnlySpareWork)
+        if (module == ModuleName.EquipUpgrade && !CanStrengthen && WayToStrengthen is { } advice)
         {
             GotoTargetFunction.GotoByFunction(ModuleName.Equip);
-            TipsUIManager.ShowByTextID(WearMoreFirst);
+            TipsUIManager.Show(advice);
         }
         else UISystem.Show<StoveUI>()?.InitSelelctToggle(module);
     }
 
-    // What is worn can't rise now, and something in the bag could be worn as well.
-    private static bool HasOnlySpareWork => !Enum.GetValues<EquipType>().Any(static slot => RedDotManager.IsValid(EquipModel.BadgeOf(RedDotDefine.StoveUIUpgrade, slot)))
-        && EquipModel.EquipDataList.Any(static piece => !EquipModel.WornEquipDict.ContainsKey(piece.EquipType));
+    private static bool CanStrengthen =>
+        Enum.GetValues<EquipType>().Any(static slot => RedDotManager.IsValid(EquipModel.BadgeOf(RedDotDefine.StoveUIUpgrade, slot)));
+
+    // What is worn can't rise now, but what lies in the bag may help.
+    private static string? WayToStrengthen =>
+        EquipBag.Boxes.FirstOrDefault() is { } box ? TextSystem.Format(OpenFirst, box.Name)
+        : EquipModel.EquipDataList.Any(static piece => !EquipModel.WornEquipDict.ContainsKey(piece.EquipType)) ? TextSystem.GetText(WearMoreFirst)
+        : null;
 }

@@ -102,7 +102,8 @@ public sealed class GetItemTipsUI : BaseUI
         trans_ItemParent.AnchoredPosition = Vector2.Zero;
         TextSystem.SetText(title, next.Hero == null ? GainTitle : HeroTitle);
         ShowHero(next.Hero);
-        closesItself = next.AutoClose;
+        // While the fight stands still no second would pass.
+        closesItself = next.AutoClose && Clock.TimeScale > 0;
         if (!closesItself) TextSystem.SetText(textLeft, TapToGoOn);
         ShowList(next.Items);
     }

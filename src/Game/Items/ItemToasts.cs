@@ -9,6 +9,7 @@ public static class ItemToasts
 {
     private const float OpeningDelay = 0.5f;
     private const int FromText = 1903014;
+    private const int AndText = 1903015;
 
     private static readonly (ItemType[] Types, string Badge)[] Badges =
     [
@@ -48,9 +49,10 @@ public static class ItemToasts
     }
 
     // Only what the player can go to by now.
-    private static string SourcesOf(int itemID) => string.Join(", ", (TableDataSystem.GetSingleProps_Props(itemID)?.ItemGet ?? [])
+    private static string SourcesOf(int itemID) => (TableDataSystem.GetSingleProps_Props(itemID)?.ItemGet ?? [])
         .Where(static place => ModuleUnlockSystem.IsModuleUnlocked((ModuleName)place))
-        .Select(static place => TextSystem.GetText(TableDataSystem.GetSingleModuleUnlockTableData(place)?.NameTextID ?? 0)));
+        .Select(static place => TextSystem.GetText(TableDataSystem.GetSingleModuleUnlockTableData(place)?.NameTextID ?? 0))
+        .Aggregate("", static (all, next) => all == "" ? next : TextSystem.Format(AndText, all, next));
 
     private static List<GetPropsTipsData> Collect(IEnumerable<ItemProtocol> items, bool merges)
     {

@@ -69,5 +69,5 @@ public sealed class RunesWeaponUpgradeUI : BaseUI
         if (Clock.Frame % FramesBetweenLooks == 0 && TimerSystem.GetTimerData(timerID) is { } timer) ShowTime((int)timer.RemainTimeToSecond);
     }
 
-    private void ShowTime(int seconds) => downTime.Text = $"{TextSystem.GetText(1000201)}{seconds}s";
+    private void ShowTime(int seconds) => downTime.Text = $"{TextSystem.GetText(1000201)}{seconds}";
 }

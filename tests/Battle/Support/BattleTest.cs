@@ -14,6 +14,7 @@ namespace Zelk.Battle.Tests;
 public abstract class BattleTest : GameTest
 {
     private const float Frame = 1 / 60f;
+    private const int MostWaits = 30_000;
 
     private static readonly Dictionary<string, string> shipped = ReadTables();
 
@@ -60,7 +61,13 @@ public abstract class BattleTest : GameTest
     {
         BattleManager.BattleModeData = new SampleStage(stage);
         var scenes = MapCreator.Init();
-        Assert.True(RunUntil(() => scenes.IsCompleted, 1));
+        // Other threads read them, whatever else the machine has to do.
+        for (var i = 0; i < MostWaits && !scenes.IsCompleted; i++)
+        {
+            Engine.Step(Frame / 1000);
+            Thread.Sleep(1);
+        }
+        Assert.True(scenes.IsCompleted);
     }
 
     protected static void Run(float seconds, Action? eachFrame = null)

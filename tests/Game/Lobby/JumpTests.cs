@@ -9,6 +9,9 @@ public sealed class JumpTests : PlayTest
 {
     private const int ActionPoints = 3;
     private const int StoneChest = 2000;
+    private const int Gold = 1;
+    private const int WeaponScroll = 1001;
+    private const int ScrollBundle = 4005;
 
     // A condition, its number, and the screen that lies on top afterwards.
     private static readonly (ConditionType Condition, int Number, string Screen)[] conditions =
@@ -47,8 +50,16 @@ public sealed class JumpTests : PlayTest
         // A new player is told what is closed, and stays where they are.
         Go(() => GotoTargetFunction.GotoByFunction(ModuleName.RingUpgrade), "HomeUI");
 
+        // Who has no scrolls, but a bundle of them, has to open it first.
+        Earn($"item gain {ScrollBundle} 1");
+        Until("the bundle", static () => BagModel.GetPropsByID(ScrollBundle) != null);
+        Go(static () => GotoTargetFunction.GotoByCondition(ConditionType.EquipLvUp1006, 0), "EquipUI", "unopened scrolls");
+
         Earn("chapter openAllChapter");
         Earn("item gain 4 900000");
+        Earn($"item gain {WeaponScroll} 100");
+        Earn($"item gain {Gold} 1000");
+        Until("something to strengthen", static () => RedDotManager.IsValid(RedDotDefine.StoveUIUpgradeEquip1));
         Until("all features", static () => ModuleUnlockSystem.IsModuleUnlocked(ModuleName.EquipWash) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.RingUpStar));
         foreach (var (condition, number, screen) in conditions)
             Go(() => GotoTargetFunction.GotoByCondition(condition, number), screen, $"{condition} {number}");

@@ -19,7 +19,8 @@ public sealed partial class BattleSettlementUI
     private void CreateWays()
     {
         continueButton.OnClick.AddListener(OnContinueButtonClick);
-        equipBtn.OnClick.AddListener(static () => LeaveTo(ModuleName.EquipForging));
+        // Who can't forge yet strengthens.
+        equipBtn.OnClick.AddListener(static () => LeaveTo(ModuleUnlockSystem.IsModuleUnlocked(ModuleName.EquipForging) ? ModuleName.EquipForging : ModuleName.EquipUpgrade));
         heroBtn.OnClick.AddListener(static () => LeaveTo(ModuleName.Hero));
         recruitBtn.OnClick.AddListener(static () => LeaveTo(ModuleName.Call));
     }

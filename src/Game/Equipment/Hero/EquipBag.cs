@@ -36,6 +36,10 @@ public sealed class EquipBag : BindableBehaviour
         if (allDataList.Count > 0) listView.MoveToTargetPosition(0, true);
     }
 
+    /// <summary>The boxes that the player still has to open for equipment and what strengthens it.</summary>
+    public static IEnumerable<PropsBasicData> Boxes =>
+        (TableDataSystem.GetConstantRow(Constant.BoxesOpenedAfterBattle)?.IntArray ?? []).Select(BagModel.GetPropsByID).OfType<PropsBasicData>();
+
     /// <summary>Shows what can be worn in one slot.</summary>
     public void ShowType(EquipType type) => ChooseType(type);
 
@@ -47,9 +51,7 @@ public sealed class EquipBag : BindableBehaviour
             if (!piece.isWorn && (operateType == EquipType.None ? piece.Position is >= 1 and <= Slots : piece.EquipType == operateType))
                 equipDataList.Add(piece);
         equipDataList.Sort(BagModel.EquipSortCompare);
-        foreach (var id in TableDataSystem.GetConstantRow(Constant.BoxesOpenedAfterBattle)?.IntArray ?? [])
-            if (BagModel.GetPropsByID(id) is { } box)
-                allDataList.Add(box);
+        allDataList.AddRange(Boxes);
         allDataList.AddRange(equipDataList);
         listView.Refresh(allDataList.Count, true);
         empty.SetActive(allDataList.Count == 0);

@@ -84,10 +84,9 @@ public sealed class StoveUI : BaseUI
     /// <summary>Opens the tab of a kind of work, with a piece on which it can be done; without one the first that there is.</summary>
     public void InitSelelctToggle(ModuleName module)
     {
-        var wanted = Array.Find(tabs, tab => tab.Module == module);
-        if ((wanted ?? Array.Find(tabs, static tab => tab.Toggle.SceneObject.IsActive)) is not { } tab) return;
+        if ((Array.Find(tabs, tab => tab.Module == module) ?? Array.Find(tabs, static tab => tab.Toggle.SceneObject.IsActive)) is not { } tab) return;
         ChangeTo(tab);
-        if (wanted != null && equipSlotItems.Find(slot => RedDotManager.IsValid(EquipModel.BadgeOf(wanted.Badge, slot.EquipType))) is { } ready)
+        if (equipSlotItems.Find(slot => RedDotManager.IsValid(EquipModel.BadgeOf(tab.Badge, slot.EquipType))) is { } ready)
             OnClickWornEquip(ready);
     }
 

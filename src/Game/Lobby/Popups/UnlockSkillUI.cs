@@ -19,6 +19,8 @@ public sealed class UnlockSkillUI : BaseUI
     public override void OnCreate()
     {
         mask.OnClick.AddListener(OnMaskClick);
+        // The list fills most of the screen: a tap on it goes on, too.
+        listView.GetComponent<Button>()!.OnClick.AddListener(OnMaskClick);
         listView.Event_OnRefreshScrollViewItem += OnRefreshScrollViewItem;
     }
 

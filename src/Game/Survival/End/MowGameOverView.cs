@@ -32,6 +32,7 @@ public sealed class MowGameOverView : BaseUI
     private ImageFillProgressBar talentProgress = null!;
     private Label talentNumber = null!;
     private Transform AwardContent = null!;
+    private SceneObject emptyTip = null!;
     private PropsCountItem? propsCountItem;
     private PropsCountData? propsCountData;
     private int itemLimit;
@@ -78,6 +79,7 @@ public sealed class MowGameOverView : BaseUI
     private void OnTalentProgress(long old, int gained)
     {
         ShowPoints(old);
+        emptyTip.SetActive(gained < 1);
         if (gained < 1)
         {
             OnTalentProgressComplete();
