@@ -24,6 +24,7 @@ public sealed partial class WorldMapUI : BaseUI, IBeginDragHandler, IDragHandler
     private Transform battleTip = null!;
     private Transform unlockEffect = null!;
     private Button backwardButton = null!;
+    private Button battleButton = null!;
     private Button ChapterGiftBtn = null!;
     private Button quickOpenBtn = null!;
     private Button additionBtn = null!;
@@ -48,6 +49,8 @@ public sealed partial class WorldMapUI : BaseUI, IBeginDragHandler, IDragHandler
         RedDotManager.Register(RedDotDefine.ChapterGiftBtn, ChapterGiftBtn.SceneObject, false);
         RedDotManager.Register(RedDotDefine.PatrolBoxsBtn, quickOpenBtn.SceneObject, false);
         backwardButton.OnClick.AddListener(Close);
+        // The land with the swords is the one to fight in.
+        battleButton.OnClick.AddListener(static () => UISystem.Get<MainUI>()?.ToHomeUI());
         ChapterGiftBtn.OnClick.AddListener(ChapterGiftPackUI.Open);
         quickOpenBtn.OnClick.AddListener(OnClickQuickOpen);
         additionBtn.OnClick.AddListener(OnClickAdditionBtn);
