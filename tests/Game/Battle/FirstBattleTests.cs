@@ -38,6 +38,8 @@ public sealed class FirstBattleTests : PlayTest
         Begin();
         Server.Switches.CutAt(GameProtocolNumber.CmdEndBattleReq);
         Win();
+        // The last door's report has arrived by then.
+        Until("the cut", static () => !NetworkSystem.IsOpen);
         var gold = UserInfoModel.Gold;
 
         ComeBack();
