@@ -86,7 +86,7 @@ public sealed partial class ScreensAfterReturnTests : PlayTest
     }
 
     // Some seconds pass between the looks.
-    [GeneratedRegex(@"\d:\d\d")]
+    [GeneratedRegex(@"\d:\d\d|\d[hm]\b")]
     private static partial Regex Time();
 
     private static List<string> Read(string panel)

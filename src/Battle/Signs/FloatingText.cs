@@ -12,6 +12,9 @@ public sealed class FloatingText : BindableBehaviour
     private const float YOffsetRange = 30;
     private const int OffsetStepMaxCount = 14;
 
+    // From the head to the middle of a text that leaves the health bar free.
+    private const float RoomForBar = 48;
+
     private const int RiseCurve = 100013;
     private const int ScaleCurve = 100014;
     private const int AlphaCurve = 100015;
@@ -80,20 +83,25 @@ public sealed class FloatingText : BindableBehaviour
             Recycle(this);
             return;
         }
+        // The object may come back as another unit.
         if (entity is { IsRunning: true }) basicPos = HeadOf(entity);
+        else entity = null;
         Show(percent);
     }
 
     private static Vector2 HeadOf(EntityBase entity) => Utils.World2UIPos(entity.mountNode.headTop.Position);
 
-    // It leaves the unit within a few frames, and then stays where it is to be read.
+    // It leaves the unit within a few frames, and then stays where it is to be read, unless the unit's bar comes up from below.
     private void Show(float percent)
     {
+        var rect = (RectTransform)Transform;
+        var place = rect.AnchoredPosition;
         if (offsetStepCount < OffsetStepMaxCount)
         {
-            ((RectTransform)Transform).AnchoredPosition = basicPos + offsetDelta * offsetStepCount + new Vector2(0, yOffsetCurve.Evaluate(percent));
+            place = basicPos + offsetDelta * offsetStepCount + new Vector2(0, yOffsetCurve.Evaluate(percent));
             offsetStepCount++;
         }
+        rect.AnchoredPosition = place with { Y = Math.Max(place.Y, basicPos.Y + RoomForBar) };
         Transform.LocalScale = new(scaleCurve.Evaluate(percent));
         group.Alpha = alphaCurve.Evaluate(percent);
     }

@@ -1,4 +1,5 @@
 using Zelk.Controls;
+using Zelk.Inputs;
 using Zelk.Templates;
 using Zelk.Texts;
 
@@ -58,6 +59,7 @@ public sealed partial class ChatUI : BaseUI
         messageInputField.OnSubmit.AddListener(_ =>
         {
             if (sendButton.Interactable) Send();
+            else KeepWriting();
         });
         messageListView.Event_OnCalculateItemSize += index => new(MessageItemWidth, HeightOf(ChatModel.MessageList[index]));
         messageListView.Event_OnRefreshScrollViewItem += static (row, index) =>
@@ -163,6 +165,7 @@ public sealed partial class ChatUI : BaseUI
 
     private void Send()
     {
+        KeepWriting();
         var text = messageInputField.Text;
         if (string.IsNullOrWhiteSpace(text)) TipsUIManager.ShowByTextID(1240020);
         else if (Validator.hasBlockWords) TipsUIManager.ShowByTextID(1160058);
@@ -175,10 +178,13 @@ public sealed partial class ChatUI : BaseUI
         }
     }
 
+    // Who talks has the next sentence ready.
+    private void KeepWriting() => Selection.Select(messageInputField.SceneObject);
+
     // What nobody heard can be sent again, unless the player writes something else by now.
     private void TakeAnswer(NetworkGameData data, string text)
     {
-        if (!data.IsGranted() && messageInputField.Text.Length == 0) messageInputField.Text = text;
+        if (!data.IsGranted() && messageInputField.Text.Length == 0) messageInputField.Insert(text);
     }
 
     private void GoBack()

@@ -9,9 +9,9 @@ public sealed class OfferGiftItem : GiftPackRow
 
     private Label limitBuyCount = null!;
 
-    public void Init(GiftPackData pack)
+    public void Init(GiftPackData pack, bool isOpen)
     {
-        Show(pack, pack.CanBuy);
+        Show(pack, isOpen && pack.CanBuy);
         limitBuyCount.Text = TextSystem.Format(LimitText, pack.TableData.Buy_Limit);
     }
 }

@@ -24,6 +24,7 @@ public sealed class ZeroGiftPanel : BindableBehaviour
     private Label zeroDownTime = null!;
     private ActivityCountdown countdown = null!;
     private int selected;
+    private bool isOpen;
 
     private static IReadOnlyList<ZeroGiftGameData> Gifts => ActivityModel.ZeroGiftGameDatas;
 
@@ -31,6 +32,7 @@ public sealed class ZeroGiftPanel : BindableBehaviour
     {
         EnsureCreated();
         countdown.Start(Gifts.Count > 0 ? Gifts[0].CloseTimeMs : 0);
+        isOpen = !countdown.HasEnded;
         while (zeroGiftItemList.Count < Gifts.Count)
         {
             var row = zeroGiftItem.SceneObject.Clone(zeroGiftParent.Transform);
@@ -50,7 +52,11 @@ public sealed class ZeroGiftPanel : BindableBehaviour
         operateButton.OnClick.AddListener(Operate);
     }
 
-    protected override void OnUpdate() => countdown.Update();
+    protected override void OnUpdate()
+    {
+        countdown.Update();
+        if (isOpen && countdown.HasEnded) Init();
+    }
 
     private void Select(ZeroGiftItem item)
     {
@@ -67,11 +73,13 @@ public sealed class ZeroGiftPanel : BindableBehaviour
         returnedItemParent.Show(gift.IsBuy ? [row.Return] : row.Content);
         var isOffered = !gift.IsBuy || gift.GetAwardStatus == ReceiveAwardStatus.CanReceive;
         operateButton.SceneObject.SetActive(isOffered);
-        operateButton.Interactable = UserInfoModel.Level >= row.Level;
+        operateButton.Interactable = gift.IsBuy || (isOpen && UserInfoModel.Level >= row.Level);
         TextSystem.SetText(operateButtonText, gift.IsBuy ? 1150303 : 1150301);
         returnedItemStatus.SceneObject.Parent!.SetActive(!isOffered);
         TextSystem.SetText(returnedItemStatus, gift.GetAwardStatus == ReceiveAwardStatus.Received ? 1150305 : 1150400);
-        returnItemTips1.Text = UserInfoModel.Level < row.Level ? TextSystem.Format(1150300, row.Level) : TextSystem.Format(1150302, row.Expend.count, DelayText(row.Time));
+        returnItemTips1.Text = !gift.IsBuy && !isOpen ? TextSystem.GetText(OverText)
+            : UserInfoModel.Level < row.Level ? TextSystem.Format(1150300, row.Level)
+            : TextSystem.Format(1150302, row.Expend.count, DelayText(row.Time));
         returnItemTips2.SetText($"{row.Return.count}");
     }
 
@@ -93,10 +101,6 @@ public sealed class ZeroGiftPanel : BindableBehaviour
         if (gift.IsBuy)
         {
             if (gift.GetAwardStatus == ReceiveAwardStatus.CanReceive) NetworkSystem.Send(new ZeroGiftBackReq { Id = row.ID }, static data => data.IsGranted());
-        }
-        else if (countdown.HasEnded)
-        {
-            TipsUIManager.ShowByTextID(OverText);
         }
         else if (!GameDataUtil.CheckPropsIsEnough(row.Expend.id, row.Expend.count))
         {

@@ -37,14 +37,14 @@ public sealed class ChampionRewardItem : ListViewItem
     {
         var (hasChampion, isReceived) = (goal.HasChampion, goal.championProtocal.IsReceived);
         requirementText.Text = goal.RequirementText;
-        championNameText.SceneObject.SetActive(hasChampion);
-        avatarItem.SceneObject.SetActive(hasChampion);
-        unknownChampion.SetActive(!hasChampion);
+        championNameText.SceneObject.SetActive(goal.Shown != null);
+        avatarItem.SceneObject.SetActive(goal.Shown != null);
+        unknownChampion.SetActive(goal.Shown == null);
         receiveButton.SceneObject.SetActive(hasChampion && !isReceived);
         receivedTip.SetActive(hasChampion && isReceived);
         countObj.SetActive(!hasChampion || !isReceived);
         countText.Text = goal.IsOwn ? $"{goal.Reward}+{goal.ExtraReward}" : $"{goal.Reward}";
-        if (!hasChampion || goal.championProtocal.Info is not { } champion) return;
+        if (goal.Shown is not { } champion) return;
         championNameText.Text = champion.Name;
         avatarItem.Refresh(champion.HeadId, champion.HeadFrameId);
     }

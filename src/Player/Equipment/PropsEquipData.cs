@@ -48,7 +48,12 @@ public sealed class PropsEquipData : PropsBagData, IStrongPiece
     public IReadOnlyList<EquipWashGameData> NewWashPropertys => newWashAttributes;
 
     /// <summary>The new roll is the weaker one, so that taking it must be confirmed.</summary>
-    public bool NeedWashConfirm { get; private set; }
+    public bool NeedWashConfirm => NewWashGain < 0;
+
+    /// <summary>The new roll is the better one, so that washing it away must be confirmed.</summary>
+    public bool IsNewWashBetter => NewWashGain > 0;
+
+    private long NewWashGain => newWashAttributes.Count > 0 ? PowerOf(newWashAttributes) - PowerOf(washAttributes) : 0;
 
     /// <summary>Something was spent on it that comes back.</summary>
     public override bool CanReset => level > 1 || ForgeAttributeValue > 0 || washAttributes.Count > 0;
@@ -118,7 +123,6 @@ public sealed class PropsEquipData : PropsBagData, IStrongPiece
         RefreshForgingAttr(0);
         washAttributes.Clear();
         newWashAttributes.Clear();
-        NeedWashConfirm = false;
     }
 
     public void RefreshAttr((float attack, float hp, float defend) values) =>
@@ -163,11 +167,7 @@ public sealed class PropsEquipData : PropsBagData, IStrongPiece
     }
 
     /// <summary>Takes over the roll that waits for the player's decision; an empty one ends the waiting.</summary>
-    public void RefreshNewWashAttribute(IReadOnlyCollection<ItemAttribute> attributes)
-    {
-        Fill(newWashAttributes, attributes);
-        NeedWashConfirm = newWashAttributes.Count > 0 && PowerOf(newWashAttributes) < PowerOf(washAttributes);
-    }
+    public void RefreshNewWashAttribute(IReadOnlyCollection<ItemAttribute> attributes) => Fill(newWashAttributes, attributes);
 
     private static long PowerOf(List<EquipWashGameData> attributes) => attributes.Sum(entry => entry.AttributeData?.BattlePower ?? 0);
 

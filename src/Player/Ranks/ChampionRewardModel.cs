@@ -32,7 +32,7 @@ public static class ChampionRewardModel
     }
 
     private static bool HasReward(int difficulty) => RankModel.Get(difficulty).rankItemDataList.Count > 0
-        && rewardGameDataList.Exists(goal => goal.rankChampionTableData?.ModelType == difficulty && !goal.championProtocal.IsReceived);
+        && rewardGameDataList.Exists(goal => goal.rankChampionTableData?.ModelType == difficulty && goal.HasChampion && !goal.championProtocal.IsReceived);
 
     private static void Request() => NetworkSystem.Send(GameProtocolNumber.CmdChampionInfoReq, null, static data =>
     {

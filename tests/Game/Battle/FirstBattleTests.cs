@@ -6,6 +6,8 @@ namespace Zelk.Game.Tests.Battle;
 
 public sealed class FirstBattleTests : PlayTest
 {
+    private const ErrorCode DiskIsFull = (ErrorCode)90001;
+
     protected override TimeProvider ServerClock { get; } = new PlayedClock();
 
     [Fact]
@@ -36,6 +38,8 @@ public sealed class FirstBattleTests : PlayTest
         Begin();
         Server.Switches.CutAt(GameProtocolNumber.CmdEndBattleReq);
         Win();
+        // The last door's report has arrived by then.
+        Until("the cut", static () => !NetworkSystem.IsOpen);
         var gold = UserInfoModel.Gold;
 
         ComeBack();
@@ -45,6 +49,29 @@ public sealed class FirstBattleTests : PlayTest
         ComeBack();
         Assert.Equal((gold, 2), (UserInfoModel.Gold, MainStageModel.UnlockedSubStageID));
         Assert.False(UISystem.IsOpen<ConfirmUI>());
+    }
+
+    [Fact]
+    public void A_victory_that_found_the_disk_full_is_told_again_with_its_last_door()
+    {
+        PlayAsGuest();
+        Begin();
+        Until("the last room", static () =>
+        {
+            Fight();
+            return BattleManager.RoomGenerate.ChapterIndex == MainStageModel.CurrentSubStageGameData!.ChapterCount - 1 && EntityManager.MonsterList.Count > 0;
+        });
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdPassNextRoomReq, DiskIsFull);
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdEndBattleReq, DiskIsFull);
+        Win();
+        Press<ConfirmUI>("confirmButton");
+        Press<BattleSettlementUI>("continueButton");
+        Until("the lobby", static () => IsInLobby);
+        var gold = UserInfoModel.Gold;
+        Assert.Equal(2, MainStageModel.UnlockedSubStageID);
+
+        ComeBack();
+        Assert.Equal((gold, 2), (UserInfoModel.Gold, MainStageModel.UnlockedSubStageID));
     }
 
     [Fact]

@@ -83,15 +83,15 @@ public sealed class EquipmentTests : GameTest
     }
 
     [Fact]
-    public void A_weaker_washing_result_asks_for_the_players_word()
+    public void The_player_is_asked_before_the_better_washing_result_is_lost()
     {
         var piece = PropsEquipData.GetOne(Sword, 1);
         piece.RefreshWashAttribute([new ItemAttribute { Id = 20, Val = 2000 }]);
 
         piece.RefreshNewWashAttribute([new ItemAttribute { Id = 20, Val = 1000 }]);
-        Assert.True(piece.NeedWashConfirm);
+        Assert.True(piece is { NeedWashConfirm: true, IsNewWashBetter: false });
         piece.RefreshNewWashAttribute([new ItemAttribute { Id = 20, Val = 3000 }]);
-        Assert.False(piece.NeedWashConfirm);
+        Assert.True(piece is { NeedWashConfirm: false, IsNewWashBetter: true });
     }
 
     private static ItemEquip Piece(long id, int itemID, bool isWorn = false, int forging = 0) =>

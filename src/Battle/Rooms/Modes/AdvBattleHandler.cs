@@ -97,6 +97,14 @@ public sealed class AdvBattleHandler : BattleHandler
         BattleManager.GenerateDropItem(monster.mountNode.headTop.Position, row);
     }
 
+    public override void ReportAgain()
+    {
+        var reports = unheard.ToArray();
+        unheard.Clear();
+        foreach (var report in reports)
+            Send(report, isTold: true);
+    }
+
     /// <summary>Reports the battle as it stands, so that it can go on after an interruption.</summary>
     public void SendRoomProgressToServer(Room room)
     {
@@ -122,17 +130,17 @@ public sealed class AdvBattleHandler : BattleHandler
     // The server takes rooms in their order only: without one of them, it would take none of those behind it.
     private void Report(IMessage latest)
     {
-        IMessage[] reports = [.. unheard, latest];
-        unheard.Clear();
-        foreach (var report in reports)
-            NetworkSystem.SendCache(report, reply =>
-            {
-                if (reply.isSucceed) return;
-                unheard.Add(report);
-                // One reason is enough.
-                reply.IsTold = report != latest;
-            });
+        ReportAgain();
+        Send(latest, isTold: false);
     }
+
+    // One reason is enough.
+    private void Send(IMessage report, bool isTold) => NetworkSystem.SendCache(report, reply =>
+    {
+        if (reply.isSucceed) return;
+        unheard.Add(report);
+        reply.IsTold = isTold;
+    });
 
     // The gold is a running total, which may be told again; the items are told once.
     private void SendFirstRoomReward()

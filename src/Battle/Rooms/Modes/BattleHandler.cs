@@ -34,6 +34,9 @@ public abstract class BattleHandler
 
     public abstract void RecordKillMonster(EntityMonsterBase monster);
 
+    /// <summary>Tells the server once more what it could not keep.</summary>
+    public virtual void ReportAgain() { }
+
     /// <returns>A room that this battle hasn't seen, while there is one.</returns>
     public virtual string RandomRoomAssetName(string[] assetNames)
     {

@@ -7,6 +7,12 @@ public sealed partial class BattleSettlementUI
 {
     private const float PrizeBoxDelay = 1;
 
+    // The server's disk is full.
+    private const int NotKept = 90001;
+    private const int NotKeptTitle = 1051405;
+    private const int TryAgain = 1010082;
+    private const int Leave = 1000425;
+
     private Answer answer;
 
     private enum Answer
@@ -19,6 +25,7 @@ public sealed partial class BattleSettlementUI
     private void Report()
     {
         answer = Answer.None;
+        continueButton.SceneObject.SetActive(false);
         var request = new EndBattleReq { IsWin = IsWin };
         foreach (var reward in rewardList)
             request.ItemList.Add(new ItemProtocol { ItemId = reward.id, ItemCount = reward.count });
@@ -53,6 +60,23 @@ public sealed partial class BattleSettlementUI
         answer = Answer.Refused;
         // A login has brought the wallet anew, without what was only lent to it here.
         if (!data.HasOutlivedLine) UserInfoModel.MinusGold(goldReward);
+        if (data.responseCode != NotKept || !isOpen) return;
+        data.IsTold = true;
+        ConfirmUI.Ask(TextSystem.GetText(NotKeptTitle), TipsUIManager.GetTextOfCode(NotKept), AnswerNotKept, ConfirmUI.ButtonLayout.NoClose, TryAgain, Leave);
+    }
+
+    private void AnswerNotKept(bool again)
+    {
+        if (!isOpen) return;
+        if (!again)
+        {
+            OnContinueButtonClick();
+            return;
+        }
+        UserInfoModel.AddGold(goldReward);
+        // Without the last door, the server would take a victory for a defeat.
+        BattleManager.BattleHandler?.ReportAgain();
+        Report();
     }
 
     private static void AdvanceTutorial()

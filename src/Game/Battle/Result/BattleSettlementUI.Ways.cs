@@ -27,7 +27,6 @@ public sealed partial class BattleSettlementUI
 
     private void ShowWays()
     {
-        continueButton.SceneObject.SetActive(false);
         shortcuts.SetActive(HasShortcuts);
         ShowWay(equipBtn, GotoTargetFunction.CanGoto(ModuleName.EquipForging), ModuleName.EquipUpgrade, equipRedDot, "EquipUIForge.StoveUIForging");
         ShowWay(heroBtn, GotoTargetFunction.CanGoto(ModuleName.Hero), ModuleName.Hero, heroRedDot, "EquipBtn.HeroLevelUp");

@@ -8,7 +8,8 @@ public sealed class WashPanel : StovePanelBase
 {
     private const int HighestPlainQuality = 3;
     private const int Confirm = 1000204;
-    private const int LosesRarer = 1080527;
+    private const int LosesWorn = 1080527;
+    private const int LosesNew = 1905023;
 
     private SceneObject bottomButtonObj = null!;
     private SceneObject nonexilianObj = null!;
@@ -28,13 +29,15 @@ public sealed class WashPanel : StovePanelBase
 
     public void OnClickWash()
     {
-        if (propsData is { } piece) Requests.Ask<EquipWashResp>(new EquipWashReq { Id = piece.instanceID }, OnWashHandle);
+        if (propsData is not { } piece) return;
+        if (piece.IsNewWashBetter) ConfirmUI.Ask(TextSystem.GetText(Confirm), TextSystem.GetText(LosesNew), Wash);
+        else Wash(true);
     }
 
     public void OnClickReplaceWash()
     {
         if (propsData is not { } piece) return;
-        if (piece.NeedWashConfirm) ConfirmUI.Ask(TextSystem.GetText(Confirm), TextSystem.GetText(LosesRarer), ReplaceWash);
+        if (piece.NeedWashConfirm) ConfirmUI.Ask(TextSystem.GetText(Confirm), TextSystem.GetText(LosesWorn), ReplaceWash);
         else ReplaceWash(true);
     }
 
@@ -80,6 +83,11 @@ public sealed class WashPanel : StovePanelBase
         EquipModel.EquipWash(piece, reply.CurWashAttrs, reply.NewWashAttrs);
         EquipModel.OnEquipWashReplace(reply.WashEquipLevel);
         Succeed();
+    }
+
+    private void Wash(bool isOk)
+    {
+        if (isOk && propsData is { } piece) Requests.Ask<EquipWashResp>(new EquipWashReq { Id = piece.instanceID }, OnWashHandle);
     }
 
     private void ReplaceWash(bool isOk)
