@@ -16,7 +16,6 @@ internal sealed record Means(int Day, long Equipment, long Heroes, long Rings, l
         materials.ToDictionary(static id => id, static id => GameDataUtil.GetPropsCountByID(id)));
 
     public string Tell() =>
-        $"rings {string.Join(' ', MagicRingModel.AllGameDataList.Select(static ring => ring.IsActive ? $"{ring.Level}*{ring.StarLevel}" : "-"))}; heroes {string.Join(' ', HeroModel.HeroGameDataList.Select(static hero => hero.HadOwned ? $"{hero.Level}*{hero.StarLevel}" : "-"))}; pieces {string.Join(' ', EquipModel.WornEquipDict.Values.Select(static piece => $"{piece.Level}q{piece.Quality}"))}; "
-        + $"day {Day}: power {Power:N0} (equipment {Equipment:N0}, heroes {Heroes:N0}, rings {Rings:N0}, runes {Runes:N0}); left over: "
+        $"day {Day}: power {Power:N0} (equipment {Equipment:N0}, heroes {Heroes:N0}, rings {Rings:N0}, runes {Runes:N0}); left over: "
         + string.Join(", ", Left.Where(static left => left.Value > 0).Select(static left => $"{left.Value:N0} {PropsBasicData.GetOne(left.Key)?.Name}"));
 }

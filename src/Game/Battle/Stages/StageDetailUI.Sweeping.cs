@@ -25,17 +25,17 @@ public sealed partial class StageDetailUI
     private float dropsBottom;
     private bool isAsking;
 
-    /// <summary>The row of the last sub-stage that was won in this difficulty; none before the first victory.</summary>
-    private static MainStageTableData? FastSweepTarget =>
+    /// <summary>The last sub-stage that was won in this difficulty; none before the first victory.</summary>
+    private static SubStageGameData? FastSweepTarget =>
         MainStageModel.UnlockedSubStageGameData is { } open
         && TableDataSystem.GetSingleMainStageTableData(MainStageModel.IsSubStageCompleted(open.StageID, open.SubStageID) ? open.ID : open.ID - 1) is { } row
-        && MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID)?.ID == row.ID ? row : null;
+        && MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID) is { } target && target.ID == row.ID ? target : null;
 
     private void CreateSweeping()
     {
         (fullHeight, dropsBottom) = (window.Height, drops.OffsetMin.Y);
-        sweepButton.OnClick.AddListener(() => Sweep(MainStageModel.SelectedSubStageGameData?.ID ?? 0));
-        fastSweepButton.OnClick.AddListener(() => Sweep(FastSweepTarget?.ID ?? 0));
+        sweepButton.OnClick.AddListener(() => Sweep(MainStageModel.SelectedSubStageGameData?.RowID ?? 0));
+        fastSweepButton.OnClick.AddListener(() => Sweep(FastSweepTarget?.RowID ?? 0));
     }
 
     private void ShowSweeping()
@@ -84,12 +84,8 @@ public sealed partial class StageDetailUI
     {
         if (isAsking || !CheckCanSweep()) return;
         SetAsking(true);
-        NetworkSystem.Send(new BattleSweepingReq { MainStageId = InDifficulty(mainStageID) }, SweepRespCallBack);
+        NetworkSystem.Send(new BattleSweepingReq { MainStageId = mainStageID }, SweepRespCallBack);
     }
-
-    // Each difficulty pays by a row of its own.
-    private static int InDifficulty(int mainStageID) =>
-        TableDataSystem.GetSingleMainStageTableData(mainStageID) is { } row ? MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID)?.RowID ?? mainStageID : mainStageID;
 
     private void SetAsking(bool asking)
     {
