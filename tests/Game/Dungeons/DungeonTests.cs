@@ -62,6 +62,22 @@ public sealed class DungeonTests : PlayTest
         Assert.Equal(diamonds - 50, UserInfoModel.Diamond);
     }
 
+    [Fact]
+    public void Whoever_begins_another_battle_at_once_isnt_asked_about_an_interrupted_dungeon()
+    {
+        PlayAsGuest();
+        Order("chapter openAllChapter");
+        LogInAgain();
+        Enter();
+        LogInAgain();
+        var opened = Stopwatch.GetTimestamp();
+        MainStageModel.EnterSelectedSubStage();
+        Until("the battle", static () => UISystem.IsOpen<BattleUI>());
+        Until("the moment after which the game asks", () => Stopwatch.GetElapsedTime(opened).TotalSeconds > 2);
+        Assert.False(UISystem.IsOpen<ConfirmUI>());
+        Assert.False(DungeonBattleModel.HasUncompleteBattleGameData);
+    }
+
     private void Enter()
     {
         UISystem.Show<DungeonUI>();
