@@ -17,7 +17,7 @@ public sealed class DungeonTests : PlayTest
         PlayAsGuest();
         Order("chapter openAllChapter");
         Order("item gain 2 1000");
-        LogInAgain();
+        StartAgain();
         Assert.Equal((2, 1, 0), (Forge.LeftFreeCount, Forge.LeftAdCount, Forge.MaxDifficulty));
 
         Enter();
@@ -46,7 +46,8 @@ public sealed class DungeonTests : PlayTest
         Enter();
         UISystem.Get<DungeonBattleUI>()!.WatchBuff(1);
         Until("the strength", () => Log.Exists(static line => line.Contains("CmdDungeonsWatchSkillResp", StringComparison.Ordinal)));
-        LogInAgain(withQuestion: true);
+        StartAgain();
+        Until("the question", static () => UISystem.IsOpen<ConfirmUI>());
         BreakLine();
         Press<ConfirmUI>("confirmButton");
         Until("the battle again", static () => UISystem.IsOpen<DungeonBattleUI>() && EntityManager.MonsterList.Count > 0);
@@ -67,9 +68,9 @@ public sealed class DungeonTests : PlayTest
     {
         PlayAsGuest();
         Order("chapter openAllChapter");
-        LogInAgain();
+        StartAgain();
         Enter();
-        LogInAgain();
+        StartAgain();
         var opened = Stopwatch.GetTimestamp();
         MainStageModel.EnterSelectedSubStage();
         Until("the battle", static () => UISystem.IsOpen<BattleUI>());
@@ -92,15 +93,6 @@ public sealed class DungeonTests : PlayTest
         var isDone = false;
         NetworkSystem.Send(new GMCommandReq { Command = command }, reply => isDone = reply.isSucceed);
         Until(command, () => isDone);
-    }
-
-    private void LogInAgain(bool withQuestion = false)
-    {
-        Start();
-        Press<AnnouncementUI>("closeButton");
-        Press<LoginUI>("startGameButton");
-        Until("the lobby again", static () => IsInLobby);
-        if (withQuestion) Until("the question", static () => UISystem.IsOpen<ConfirmUI>());
     }
 
     // A question that is open meanwhile comes back, and is not asked a second time.

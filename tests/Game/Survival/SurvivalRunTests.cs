@@ -162,7 +162,7 @@ public sealed class SurvivalRunTests : PlayTest
         }
         for (var start = 0; start < 2; start++)
         {
-            LogInAgain();
+            StartAgain();
             Until("the points", static () => UserInfoModel.MowTalentPoint == 4);
             MowChapterModel.OnMowChapterRequest();
             Until("the chapter", static () => MowChapterModel.GetChapterData(1000) is { TalentCoin: 4 });
@@ -182,14 +182,6 @@ public sealed class SurvivalRunTests : PlayTest
         Assert.Equal(0, UserInfoModel.MowTalentPoint);
         Begin();
         Assert.Equal(4, UserInfoModel.MowTalentPoint);
-    }
-
-    private void LogInAgain()
-    {
-        Start();
-        Press<AnnouncementUI>("closeButton");
-        Press<LoginUI>("startGameButton");
-        Until("the lobby again", static () => IsInLobby);
     }
 
     private void Begin()
