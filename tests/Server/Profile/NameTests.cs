@@ -5,7 +5,7 @@ namespace Zelk.Server.Tests;
 
 public class NameTests : ServerTest
 {
-    private protected override LocalServerOptions Options => base.Options with { Signs = " ABMDabcdefghijklmnopqrstuvwxyz月灯" };
+    private protected override LocalServerOptions Options => base.Options with { Signs = " ABMDabcdefghijklmnopqrstuvwxyz月灯\u0410\u0391" };
 
     [Fact]
     public async Task One_of_many_who_want_a_name_at_once_gets_it()
@@ -28,6 +28,9 @@ public class NameTests : ServerTest
     [InlineData("Ann\u200B", ErrorCode.RequestParamError)]
     [InlineData("\u202EnnA", ErrorCode.RequestParamError)]
     [InlineData("Ann\u00A0B", ErrorCode.RequestParamError)]
+    [InlineData("\u0410nn", ErrorCode.RequestParamError)]
+    [InlineData("\u0391\u0410", ErrorCode.RequestParamError)]
+    [InlineData("\u0410\u0410月", ErrorCode.NoError)]
     public async Task A_name_shows_as_what_it_is(string name, ErrorCode code) =>
         Assert.Equal((int)code, (await (await Player()).Ask(new UpdateNickNameReq { NickName = name })).responseCode);
 }
