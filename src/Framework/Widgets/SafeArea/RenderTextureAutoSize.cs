@@ -1,3 +1,4 @@
+using Zelk.Canvases;
 using Zelk.Platform;
 
 namespace GameFramework;
@@ -7,6 +8,8 @@ public sealed class RenderTextureAutoSize : Component
 {
     [Authored] private float basicScale = 1;
     private float screenScale;
+
+    private RawImage? Picture => field ??= GetComponent<RawImage>();
 
     public void SetBasicScale(float scale)
     {
@@ -19,6 +22,8 @@ public sealed class RenderTextureAutoSize : Component
     protected override void OnUpdate()
     {
         if (screenScale != Display.Scale) Resize();
+        // The preview is drawn anew in the size of a changed window.
+        if (Picture is { Texture: not null } picture && picture.Rect.Size != picture.NativeSize) picture.SetNativeSize();
     }
 
     private void Resize()

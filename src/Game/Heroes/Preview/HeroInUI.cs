@@ -20,6 +20,7 @@ public sealed class HeroInUI : SingletonBehaviour<HeroInUI>
     private SceneObject heroContainer = null!;
     private SceneObject leftPet = null!;
     private SceneObject rightPet = null!;
+    private Vector2 fittedTo;
 
     /// <summary>As large as the screen; shown at its native size with a <see cref="RenderTextureAutoSize"/>.</summary>
     public RenderTexture RenderTexture { get; } = new("HeroInUI", 1, 1);
@@ -88,10 +89,17 @@ public sealed class HeroInUI : SingletonBehaviour<HeroInUI>
         FitScreen();
     }
 
+    // The window may change while the hero stands there.
+    protected override void OnUpdate()
+    {
+        if (IsCameraVisible && fittedTo != Display.PixelSize) FitScreen();
+    }
+
     // A hero is as large on a long screen as on a short one.
     private void FitScreen()
     {
-        RenderTexture.Resize((int)Display.PixelSize.X, (int)Display.PixelSize.Y);
+        fittedTo = Display.PixelSize;
+        RenderTexture.Resize((int)fittedTo.X, (int)fittedTo.Y);
         var length = Display.PixelSize.Y / Display.Scale / GameLogic.DesignHeight;
         heroInUICamera.FieldOfView = 2 * Angles.ToDegrees(MathF.Atan(MathF.Tan(Angles.ToRadians(ViewAngle) / 2) * length));
     }
