@@ -8,8 +8,7 @@ public sealed class RenderTextureAutoSize : Component
 {
     [Authored] private float basicScale = 1;
     private float screenScale;
-
-    private RawImage? Picture => field ??= GetComponent<RawImage>();
+    private RawImage? picture;
 
     public void SetBasicScale(float scale)
     {
@@ -17,13 +16,17 @@ public sealed class RenderTextureAutoSize : Component
         Resize();
     }
 
-    protected override void OnCreated() => Resize();
+    protected override void OnCreated()
+    {
+        picture = SceneObject.GetComponent<RawImage>();
+        Resize();
+    }
 
     protected override void OnUpdate()
     {
         if (screenScale != Display.Scale) Resize();
-        // The preview is drawn anew in the size of a changed window.
-        if (Picture is { Texture: not null } picture && picture.Rect.Size != picture.NativeSize) picture.SetNativeSize();
+        // The preview's texture follows the window.
+        if (picture is { Texture: not null } && picture.Rect.Size != picture.NativeSize) picture.SetNativeSize();
     }
 
     private void Resize()

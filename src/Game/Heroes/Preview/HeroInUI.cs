@@ -20,7 +20,6 @@ public sealed class HeroInUI : SingletonBehaviour<HeroInUI>
     private SceneObject heroContainer = null!;
     private SceneObject leftPet = null!;
     private SceneObject rightPet = null!;
-    private Vector2 fittedTo;
 
     /// <summary>As large as the screen; shown at its native size with a <see cref="RenderTextureAutoSize"/>.</summary>
     public RenderTexture RenderTexture { get; } = new("HeroInUI", 1, 1);
@@ -89,17 +88,16 @@ public sealed class HeroInUI : SingletonBehaviour<HeroInUI>
         FitScreen();
     }
 
-    // The window may change while the hero stands there.
+    // The window may change its size while a hero is looked at.
     protected override void OnUpdate()
     {
-        if (IsCameraVisible && fittedTo != Display.PixelSize) FitScreen();
+        if (IsCameraVisible && Display.PixelSize != new Vector2(RenderTexture.Width, RenderTexture.Height)) FitScreen();
     }
 
     // A hero is as large on a long screen as on a short one.
     private void FitScreen()
     {
-        fittedTo = Display.PixelSize;
-        RenderTexture.Resize((int)fittedTo.X, (int)fittedTo.Y);
+        RenderTexture.Resize((int)Display.PixelSize.X, (int)Display.PixelSize.Y);
         var length = Display.PixelSize.Y / Display.Scale / GameLogic.DesignHeight;
         heroInUICamera.FieldOfView = 2 * Angles.ToDegrees(MathF.Atan(MathF.Tan(Angles.ToRadians(ViewAngle) / 2) * length));
     }
