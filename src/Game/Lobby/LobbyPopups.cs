@@ -13,6 +13,7 @@ public static class LobbyPopups
     /// <summary>Opens the next popup; each calls this again when it is closed.</summary>
     public static void ShowNext()
     {
+        UnlockAnnouncements.Keep();
         if (UnlockAnnouncements.HasLevels) UISystem.Show<PlayerLevelUpUI>();
         else if (UnlockAnnouncements.HasModules) UISystem.Show<ModuleUnlockUI>();
         else if (UnlockAnnouncements.HasSkills) UISystem.Show<UnlockSkillUI>();
