@@ -68,10 +68,10 @@ public sealed class DungeonTests : PlayTest
         StartAgain();
         Enter();
         StartAgain();
-        var opened = Stopwatch.GetTimestamp();
         MainStageModel.EnterSelectedSubStage();
         Until("the battle", static () => UISystem.IsOpen<BattleUI>());
-        Until("the moment after which the game asks", () => Stopwatch.GetElapsedTime(opened).TotalSeconds > 2);
+        // The game asks a second after the lobby has opened.
+        Pass(2);
         Assert.False(UISystem.IsOpen<ConfirmUI>());
         Assert.False(DungeonBattleModel.HasUncompleteBattleGameData);
     }
