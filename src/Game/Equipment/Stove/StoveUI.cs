@@ -81,13 +81,15 @@ public sealed class StoveUI : BaseUI
 
     public override void OnLanguageChange() => RefreshSlots();
 
-    /// <summary>Opens the tab of a kind of work, with a piece on which it can be done; without one the first that there is.</summary>
+    /// <summary>Opens the tab of a kind of work, with a piece on which it can be done. Who came to strengthen in vain is told what is missing.</summary>
     public void InitSelelctToggle(ModuleName module)
     {
         if ((Array.Find(tabs, tab => tab.Module == module) ?? Array.Find(tabs, static tab => tab.Toggle.SceneObject.IsActive)) is not { } tab) return;
         ChangeTo(tab);
         if (equipSlotItems.Find(slot => RedDotManager.IsValid(EquipModel.BadgeOf(tab.Badge, slot.EquipType))) is { } ready)
             OnClickWornEquip(ready);
+        else if (module == ModuleName.EquipUpgrade)
+            upgradePanel.IsMissingAndTips();
     }
 
     /// <summary>Has the player work on a slot.</summary>
