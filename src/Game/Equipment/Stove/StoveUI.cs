@@ -9,6 +9,9 @@ public sealed class StoveUI : BaseUI
 {
     private const int SlotTexts = 1080401;
 
+    // Where it comes from, gems come from.
+    private const int GemPouch = 4004;
+
     private readonly List<EquipSlotItem> equipSlotItems = [];
     private Button closeButton = null!;
     private ToggleButton upgradeToggle = null!;
@@ -81,7 +84,7 @@ public sealed class StoveUI : BaseUI
 
     public override void OnLanguageChange() => RefreshSlots();
 
-    /// <summary>Opens the tab of a kind of work, with a piece on which it can be done. Who came to strengthen in vain is told what is missing.</summary>
+    /// <summary>Opens the tab of a kind of work, with a piece on which it can be done. Who came in vain is told what is missing.</summary>
     public void InitSelelctToggle(ModuleName module)
     {
         if ((Array.Find(tabs, tab => tab.Module == module) ?? Array.Find(tabs, static tab => tab.Toggle.SceneObject.IsActive)) is not { } tab) return;
@@ -90,6 +93,8 @@ public sealed class StoveUI : BaseUI
             OnClickWornEquip(ready);
         else if (module == ModuleName.EquipUpgrade)
             upgradePanel.IsMissingAndTips();
+        else if (module == ModuleName.EquipStone)
+            TipsUIManager.ShowPropsNotEnoughTips(GemPouch);
     }
 
     /// <summary>Has the player work on a slot.</summary>
