@@ -131,6 +131,31 @@ public abstract class PlayTest : IDisposable
         Until("the lobby", () => IsInLobby, pause: 10);
     }
 
+    /// <summary>Starts the program again, as after a crash, and goes on with the account that it knows.</summary>
+    protected void StartAgain()
+    {
+        Start();
+        Press<AnnouncementUI>("closeButton");
+        Press<LoginUI>("startGameButton");
+        Until("the lobby again", static () => IsInLobby);
+    }
+
+    /// <summary>Closes the popups that tell of new levels, features and skills.</summary>
+    /// <returns>How many there were.</returns>
+    protected int HearNews()
+    {
+        var heard = 0;
+        Until("the end of the news", () =>
+        {
+            var button = Find<PlayerLevelUpUI>("closeButton")() ?? Find<ModuleUnlockUI>("closeButton")() ?? Find<UnlockSkillUI>("mask")();
+            if (button == null) return !LobbyPopups.IsAnyWaiting;
+            button.OnClick.Invoke();
+            heard++;
+            return false;
+        });
+        return heard;
+    }
+
     /// <summary>Has the game server refuse every sign-in until the player is asked what to do.</summary>
     protected void RefuseUntilAsked(Action signIn)
     {

@@ -19,6 +19,9 @@ public static partial class NetworkSystem
     /// <summary>The result of a request that got no answer; no server sends it.</summary>
     public const int NotAnswered = -1;
 
+    /// <summary>The server's disk is full: it has done nothing of what it was asked for.</summary>
+    public const int DiskIsFull = 90001;
+
     // Seconds of silence before each heartbeat.
     private static readonly float[] HeartbeatDelta = [10, 30, 50];
 

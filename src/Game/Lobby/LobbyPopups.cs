@@ -24,6 +24,7 @@ public static class LobbyPopups
     {
         // They stand above what follows.
         while (heroes.TryDequeue(out var hero)) TipsUIManager.ShowHeroTips(hero);
+        UnlockAnnouncements.Keep();
         if (UnlockAnnouncements.HasLevels) UISystem.Show<PlayerLevelUpUI>();
         else if (UnlockAnnouncements.HasModules) UISystem.Show<ModuleUnlockUI>();
         else if (UnlockAnnouncements.HasSkills) UISystem.Show<UnlockSkillUI>();

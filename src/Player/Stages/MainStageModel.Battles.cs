@@ -16,12 +16,11 @@ public static partial class MainStageModel
     {
         if (isAskingForBattle || Battle is not { } entry || Current.Selected is not { } selected) return;
         isAskingForBattle = true;
-        Current.Played = selected;
-        NetworkSystem.Send(new StartBattleReq
+        SettleUnpaid(isSettled =>
         {
-            Mode = (BattleMode)((int)CurrentDifficulty + 1), Stage = selected.StageID, SubStage = selected.SubStageID,
-            Hp = (int)Math.Min(entry.HeroMaxHP, int.MaxValue),
-        }, RequestStartBattleCallback);
+            if (isSettled) AskForBattle(entry, selected);
+            else isAskingForBattle = false;
+        });
     }
 
     /// <summary>The current sub-stage was won: the next one opens, if it wasn't open before.</summary>
@@ -58,6 +57,16 @@ public static partial class MainStageModel
     public static void UnlockAllStage()
     {
         if (Current.Stages is [.., var last]) Current.Unlocked = last.SubStageDataList[^1];
+    }
+
+    private static void AskForBattle(IBattleEntry entry, SubStageGameData selected)
+    {
+        Current.Played = selected;
+        NetworkSystem.Send(new StartBattleReq
+        {
+            Mode = (BattleMode)((int)CurrentDifficulty + 1), Stage = selected.StageID, SubStage = selected.SubStageID,
+            Hp = (int)Math.Min(entry.HeroMaxHP, int.MaxValue),
+        }, RequestStartBattleCallback);
     }
 
     private static void RequestStartBattleCallback(NetworkGameData data)

@@ -133,13 +133,8 @@ public static partial class MainStageModel
         ReturnTo(battle);
         ClearUncompletedBattleData();
         CompleteSubStage();
-        NetworkSystem.Send(new EndBattleReq { IsWin = true, ItemList = { battle.collectedProps } }, static data =>
-        {
-            if (!data.isSucceed) return;
-            var reply = data.Message<EndBattleResp>();
-            UserInfoModel.SetLevelAndExp(reply.Lv, (int)reply.Exp);
-            Event_BattlePaid.Raise([.. reply.ItemList, .. reply.BattleBox]);
-        });
+        unpaid = new(CurrentDifficulty, null, new EndBattleReq { IsWin = true, ItemList = { battle.collectedProps } }, null);
+        SettleUnpaid(static _ => { });
     }
 
     private static void RequestUncompletedBattleCallback(NetworkGameData data)

@@ -17,7 +17,7 @@ public sealed class DungeonTests : PlayTest
         PlayAsGuest();
         Order("chapter openAllChapter");
         Order("item gain 2 1000");
-        LogInAgain();
+        StartAgain();
         Assert.Equal((2, 1, 0), (Forge.LeftFreeCount, Forge.LeftAdCount, Forge.MaxDifficulty));
 
         Enter();
@@ -46,7 +46,8 @@ public sealed class DungeonTests : PlayTest
         Enter();
         UISystem.Get<DungeonBattleUI>()!.WatchBuff(1);
         Until("the strength", () => Log.Exists(static line => line.Contains("CmdDungeonsWatchSkillResp", StringComparison.Ordinal)));
-        LogInAgain(withQuestion: true);
+        StartAgain();
+        Until("the question", static () => UISystem.IsOpen<ConfirmUI>());
         BreakLine();
         Press<ConfirmUI>("confirmButton");
         Until("the battle again", static () => UISystem.IsOpen<DungeonBattleUI>() && EntityManager.MonsterList.Count > 0);
@@ -60,6 +61,22 @@ public sealed class DungeonTests : PlayTest
         var diamonds = UserInfoModel.Diamond;
         Enter();
         Assert.Equal(diamonds - 50, UserInfoModel.Diamond);
+    }
+
+    [Fact]
+    public void Whoever_begins_another_battle_at_once_isnt_asked_about_an_interrupted_dungeon()
+    {
+        PlayAsGuest();
+        Order("chapter openAllChapter");
+        StartAgain();
+        Enter();
+        StartAgain();
+        var opened = Stopwatch.GetTimestamp();
+        MainStageModel.EnterSelectedSubStage();
+        Until("the battle", static () => UISystem.IsOpen<BattleUI>());
+        Until("the moment after which the game asks", () => Stopwatch.GetElapsedTime(opened).TotalSeconds > 2);
+        Assert.False(UISystem.IsOpen<ConfirmUI>());
+        Assert.False(DungeonBattleModel.HasUncompleteBattleGameData);
     }
 
     private void Enter()
@@ -76,15 +93,6 @@ public sealed class DungeonTests : PlayTest
         var isDone = false;
         NetworkSystem.Send(new GMCommandReq { Command = command }, reply => isDone = reply.isSucceed);
         Until(command, () => isDone);
-    }
-
-    private void LogInAgain(bool withQuestion = false)
-    {
-        Start();
-        Press<AnnouncementUI>("closeButton");
-        Press<LoginUI>("startGameButton");
-        Until("the lobby again", static () => IsInLobby);
-        if (withQuestion) Until("the question", static () => UISystem.IsOpen<ConfirmUI>());
     }
 
     // A question that is open meanwhile comes back, and is not asked a second time.

@@ -141,10 +141,9 @@ public sealed class LessonTests : PlayTest
         Earn("chapter openNextChapter 1");
         Earn("chapter openNextChapter 1");
         // The next login tells how far the player has come.
-        Start();
-        Press<AnnouncementUI>("closeButton");
-        Press<LoginUI>("startGameButton");
-        Until("the general runes", static () => IsInLobby && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.UniversalRune));
+        StartAgain();
+        Until("the general runes", static () => ModuleUnlockSystem.IsModuleUnlocked(ModuleName.UniversalRune));
+        HearNews();
         GuideSystem.SkipAllGuide();
         GuideSystem.Stage = new GuideStage();
     }

@@ -7,13 +7,12 @@ public sealed partial class BattleSettlementUI
 {
     private const float PrizeBoxDelay = 1;
 
-    // The server's disk is full.
-    private const int NotKept = 90001;
     private const int NotKeptTitle = 1051405;
     private const int TryAgain = 1010082;
     private const int Leave = 1000425;
 
     private Answer answer;
+    private EndBattleReq? report;
 
     private enum Answer
     {
@@ -26,7 +25,7 @@ public sealed partial class BattleSettlementUI
     {
         answer = Answer.None;
         continueButton.SceneObject.SetActive(false);
-        var request = new EndBattleReq { IsWin = IsWin };
+        var request = report = new EndBattleReq { IsWin = IsWin };
         foreach (var reward in rewardList)
             request.ItemList.Add(new ItemProtocol { ItemId = reward.id, ItemCount = reward.count });
         if (!IsWin)
@@ -60,9 +59,9 @@ public sealed partial class BattleSettlementUI
         answer = Answer.Refused;
         // A login has brought the wallet anew, without what was only lent to it here.
         if (!data.HasOutlivedLine) UserInfoModel.MinusGold(goldReward);
-        if (data.responseCode != NotKept || !isOpen) return;
+        if (data.responseCode != NetworkSystem.DiskIsFull || !isOpen) return;
         data.IsTold = true;
-        ConfirmUI.Ask(TextSystem.GetText(NotKeptTitle), TipsUIManager.GetTextOfCode(NotKept), AnswerNotKept, ConfirmUI.ButtonLayout.NoClose, TryAgain, Leave);
+        ConfirmUI.Ask(TextSystem.GetText(NotKeptTitle), TipsUIManager.GetTextOfCode(NetworkSystem.DiskIsFull), AnswerNotKept, ConfirmUI.ButtonLayout.NoClose, TryAgain, Leave);
     }
 
     private void AnswerNotKept(bool again)
@@ -70,6 +69,7 @@ public sealed partial class BattleSettlementUI
         if (!isOpen) return;
         if (!again)
         {
+            if (report != null) MainStageModel.KeepUnpaid(report, BattleManager.BattleHandler is { } battle ? battle.ReportAgain : null);
             OnContinueButtonClick();
             return;
         }
