@@ -18,11 +18,7 @@ public sealed class DungeonTests : PlayTest
         Assert.Equal((2, 1, 0), (Forge.LeftFreeCount, Forge.LeftAdCount, Forge.MaxDifficulty));
 
         Enter();
-        Until("the victory", () =>
-        {
-            Fight();
-            return UISystem.IsOpen<DungeonSettlementUI>();
-        });
+        Win();
         Until("the reward", static () => Find<DungeonSettlementUI>("itemButton")() != null);
         Press<DungeonSettlementUI>("button");
         Until("the dungeons", static () => UISystem.IsOpen<DungeonUI>());
@@ -75,6 +71,29 @@ public sealed class DungeonTests : PlayTest
         Assert.False(UISystem.IsOpen<ConfirmUI>());
         Assert.False(DungeonBattleModel.HasUncompleteBattleGameData);
     }
+
+    [Fact]
+    public void A_victory_that_a_full_disk_could_not_keep_is_counted_before_the_next_dungeon()
+    {
+        PlayAsGuest();
+        Order("chapter openAllChapter");
+        StartAgain();
+        Enter();
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdDungeonsBattleEndReq, (ErrorCode)NetworkSystem.DiskIsFull);
+        Win();
+        Until("the refusal", static () => !NetworkSystem.IsWaiting);
+        Press<DungeonSettlementUI>("button");
+        Until("the dungeons", static () => UISystem.IsOpen<DungeonUI>());
+        Assert.Equal(0, Forge.MaxDifficulty);
+        Enter();
+        Assert.Equal(1, Forge.MaxDifficulty);
+    }
+
+    private void Win() => Until("the victory", () =>
+    {
+        Fight();
+        return UISystem.IsOpen<DungeonSettlementUI>();
+    });
 
     private void Enter()
     {
