@@ -16,7 +16,7 @@ public static partial class MainStageModel
     {
         if (isAskingForBattle || Battle is not { } entry || Current.Selected is not { } selected) return;
         isAskingForBattle = true;
-        SettleUnpaid(isSettled =>
+        UnpaidBattle.Settle(isSettled =>
         {
             if (isSettled) AskForBattle(entry, selected);
             else isAskingForBattle = false;
@@ -43,6 +43,30 @@ public static partial class MainStageModel
             Event_UnlockNewSubStage.Raise(next);
         }
         Event_CompleteSubStage.RaiseWith((CurrentStageID, CurrentSubStageID), static (listener, place) => listener(place.CurrentStageID, place.CurrentSubStageID));
+    }
+
+    /// <summary>Notes that the end of the battle just fought still has to be told.</summary>
+    /// <param name="isWon">The next sub-stage opens once that is done.</param>
+    /// <param name="tell">Tells the server.</param>
+    public static void KeepUnpaid(bool isWon, Action<NetworkCallback> tell)
+    {
+        var (difficulty, played) = (CurrentDifficulty, Current.Played);
+        UnpaidBattle.Keep(tell, data =>
+        {
+            if (isWon) CompleteLater(difficulty, played);
+            TakePay(data);
+        });
+    }
+
+    // The player may have chosen something else meanwhile.
+    private static void CompleteLater(DifficultyLevel difficulty, SubStageGameData? played)
+    {
+        var (chosenDifficulty, chosen) = (CurrentDifficulty, Current.Selected);
+        CurrentDifficulty = difficulty;
+        Current.Played = played;
+        CompleteSubStage();
+        CurrentDifficulty = chosenDifficulty;
+        Current.Selected = Current.Played = chosen;
     }
 
     /// <summary>A battle came as far as this room. The last one counts only once it is won.</summary>
