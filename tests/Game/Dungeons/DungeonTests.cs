@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Com.Zelk.Protocol;
 using GameFramework;
 using BattleMode = GameFramework.BattleMode;
@@ -7,8 +6,6 @@ namespace Zelk.Game.Tests.Dungeons;
 
 public sealed class DungeonTests : PlayTest
 {
-    protected override TimeProvider ServerClock { get; } = new PlayedClock();
-
     private static DungeonModel.ItemData Forge => DungeonModel.DungeonItems[0];
 
     [Fact]
@@ -67,10 +64,10 @@ public sealed class DungeonTests : PlayTest
         StartAgain();
         Enter();
         StartAgain();
-        var opened = Stopwatch.GetTimestamp();
         MainStageModel.EnterSelectedSubStage();
         Until("the battle", static () => UISystem.IsOpen<BattleUI>());
-        Until("the moment after which the game asks", () => Stopwatch.GetElapsedTime(opened).TotalSeconds > 2);
+        // The game asks a second after the lobby has opened.
+        Pass(2);
         Assert.False(UISystem.IsOpen<ConfirmUI>());
         Assert.False(DungeonBattleModel.HasUncompleteBattleGameData);
     }
@@ -122,8 +119,7 @@ public sealed class DungeonTests : PlayTest
         Press<ConfirmUI>("confirmButton");
         Until("the way back", static () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
         // The game asks a second after the lobby has opened.
-        var begun = Stopwatch.GetTimestamp();
-        Until("that moment", () => Stopwatch.GetElapsedTime(begun).TotalSeconds > 1.5);
+        Pass(1.5f);
     }
 
     private static void Die()
