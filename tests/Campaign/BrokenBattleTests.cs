@@ -5,6 +5,8 @@ namespace Zelk.Game.Tests.Campaign;
 
 public sealed class BrokenBattleTests : CampaignTest
 {
+    private const ErrorCode DiskIsFull = (ErrorCode)NetworkSystem.DiskIsFull;
+
     [Theory]
     [InlineData(false)]
     // Each request is carried out, and its answer gets lost.
@@ -33,13 +35,30 @@ public sealed class BrokenBattleTests : CampaignTest
     [Fact]
     public void What_a_full_disk_could_not_keep_is_told_again_with_the_next_room()
     {
-        const ErrorCode diskIsFull = (ErrorCode)90001;
         PlayUntil("a battle", static () => UISystem.IsOpen<BattleUI>());
         var gold = UserInfoModel.Gold;
-        Server.Switches.RefuseNext(GameProtocolNumber.CmdBattleBoxRewardReq, diskIsFull);
-        Server.Switches.RefuseNext(GameProtocolNumber.CmdPassNextRoomReq, diskIsFull);
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdBattleBoxRewardReq, DiskIsFull);
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdPassNextRoomReq, DiskIsFull);
         PlayUntil("its end", static () => UISystem.IsOpen<BattleSettlementUI>());
         AssertPaid(gold);
+    }
+
+    [Fact]
+    public void A_victory_that_a_full_disk_could_not_keep_is_counted_before_the_next_battle()
+    {
+        PlayUntil("the last room", static () => UISystem.IsOpen<BattleUI>() && BattleManager.RoomGenerate.ChapterIndex == MainStageModel.CurrentSubStageGameData!.ChapterCount - 1);
+        var gold = UserInfoModel.Gold;
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdPassNextRoomReq, DiskIsFull);
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdEndBattleReq, DiskIsFull);
+        PlayUntil("its end", static () => UISystem.IsOpen<BattleSettlementUI>());
+        Assert.True(BattleManager.IsSubStageComplete);
+        gold += BattleModel.RewardGold;
+        Press<ConfirmUI>("cancelButton");
+        PlayUntil("another battle", static () => BattleManager.HeroEntity != null && !UISystem.IsOpen<BattleSettlementUI>());
+        Assert.Equal((gold, 2), (UserInfoModel.Gold, MainStageModel.UnlockedSubStageID));
+        Start();
+        PlayUntil("the lobby again", static () => IsInLobby);
+        Assert.Equal((gold, 2), (UserInfoModel.Gold, MainStageModel.UnlockedSubStageID));
     }
 
     private void AssertPaid(long gold)

@@ -16,8 +16,6 @@ public abstract class CampaignTest : PlayTest
 
     protected override bool IsGuided => true;
 
-    protected override TimeProvider ServerClock { get; } = new PlayedClock();
-
     /// <summary>Plays on until something holds, or fails after a quarter of an hour of the game's time.</summary>
     protected void PlayUntil(string what, Func<bool> holds)
     {
@@ -27,9 +25,7 @@ public abstract class CampaignTest : PlayTest
                 Assert.Fail($"Played in vain for {what}. {ScriptedPlayer.Describe()}\n{string.Join('\n', Log.TakeLast(30))}");
             InputState.BeginFrame();
             player.Play();
-            Engine.Step(Frame);
-            // Outside of a fight the game waits for its server.
-            if (BattleManager.HeroEntity == null || GameLogic.Paused) Thread.Sleep(1);
+            Pace.Step(Frame, IsAnswerComing);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Net.WebSockets;
 using Com.Zelk.Protocol;
@@ -12,6 +13,9 @@ namespace Zelk.Server.Tests;
 
 public class KeepingTests : ServerTest
 {
+    private const string Full = "CREATE TRIGGER full BEFORE INSERT ON states BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END";
+    private const string Free = "DROP TRIGGER full";
+
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
 
     [Fact]
@@ -192,7 +196,7 @@ public class KeepingTests : ServerTest
     {
         using var server = LocalServer.Start(Options with { DataFolder = folder });
         using var player = await TestClient.Playing(server.Address, "|||a|b|");
-        Run(Path.Combine(folder, "server.db"), "CREATE TRIGGER full BEFORE INSERT ON states BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
+        Run(Path.Combine(folder, "server.db"), Full);
 
         await Assert.ThrowsAsync<WebSocketException>(() => player.EnterGame());
         // The player is told why.
@@ -211,8 +215,54 @@ public class KeepingTests : ServerTest
         await giver.Ask<GMCommandResp>(new GMCommandReq { Command = $"item send {receiver.RoleId} {item} 1" });
         Assert.Empty((await receiver.Bag()).Stuffs);
 
-        Run(file, "DROP TRIGGER full");
+        Run(file, Free);
         Assert.Equal(item, Assert.Single((await receiver.Bag()).Stuffs).ItemId);
+    }
+
+    [Fact]
+    public async Task A_killed_server_has_kept_the_minutes_towards_the_next_gift()
+    {
+        var file = Path.Combine(folder, "server.db");
+        for (var start = 0; start < 3; start++)
+        {
+            using (var server = LocalServer.Start(Options with { DataFolder = folder }))
+            using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            {
+                Assert.Equal(3 * start, TimeSpan.FromMilliseconds(player.Pushed<OnlineGiftInfoNotify>().OnlineTimeMs).TotalMinutes);
+                clock.Pass(TimeSpan.FromMinutes(3));
+                await player.Bag();
+                // Nothing more is written, as by a server that is dead.
+                Run(file, Full);
+            }
+            Run(file, Free);
+            clock.Pass(TimeSpan.FromHours(1));
+        }
+    }
+
+    [Fact]
+    public async Task A_full_disk_is_logged_once_and_once_more_when_there_is_room()
+    {
+        var file = Path.Combine(folder, "server.db");
+        var log = new ConcurrentQueue<string>();
+        using var server = LocalServer.Start(Options with { DataFolder = folder, Log = log.Enqueue });
+        using var unlucky = await TestClient.Playing(server.Address, "|||a|b|");
+        using var other = await TestClient.Playing(server.Address, "|||c|d|");
+        Run(file, $"CREATE TRIGGER full BEFORE INSERT ON states WHEN NEW.roleId = {unlucky.RoleId} BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
+        await BePassedBy(3);
+        Run(file, Free);
+        await BePassedBy(2);
+        Assert.Collection(log, static line => Assert.Contains("The disk is full.", line), static line => Assert.Contains("can be kept again", line));
+
+        // The server looks after everybody once a second; on a new day, it has something to tell.
+        async Task BePassedBy(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                other.Pushes.Clear();
+                clock.Pass(TimeSpan.FromDays(1));
+                await other.Hear<GiftInfoUpdateNotify>();
+            }
+        }
     }
 
     [Fact]

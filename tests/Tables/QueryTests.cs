@@ -30,6 +30,13 @@ public class QueryTests
         Assert.Contains(text, Assert.Single(tables.Errors));
     }
 
+    [Theory]
+    [InlineData("a MudfooT here", "a *** here")]
+    [InlineData("Ask an AdM1N, please", "Ask an ***, please")]
+    [InlineData("badminton", "badminton")]
+    public void A_blocked_word_is_covered_however_it_is_spelt(string text, string covered) =>
+        Assert.Equal(covered, new BlockedWords(["mudfoot", "=admin"]).Cut(text));
+
     [Fact]
     public void An_attribute_knows_its_line_and_its_battle_power()
     {

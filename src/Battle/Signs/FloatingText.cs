@@ -1,5 +1,6 @@
 using Zelk.Canvases;
 using Zelk.Maths;
+using Zelk.Platform;
 using Zelk.Texts;
 
 namespace GameFramework;
@@ -14,6 +15,11 @@ public sealed class FloatingText : BindableBehaviour
 
     // From the head to the middle of a text that leaves the health bar free.
     private const float RoomForBar = 48;
+
+    // From the screen's upper edge to the lowest head over which a text rises without covering what stands there: the room's number,
+    // and below it the bar of a boss or the time to the next wave.
+    private const float RoomForPlace = 215;
+    private const float RoomForPlaceAndBar = 290;
 
     private const int RiseCurve = 100013;
     private const int ScaleCurve = 100014;
@@ -89,7 +95,13 @@ public sealed class FloatingText : BindableBehaviour
         Show(percent);
     }
 
-    private static Vector2 HeadOf(EntityBase entity) => Utils.World2UIPos(entity.mountNode.headTop.Position);
+    // Who stands at the top of the screen has its texts over the body.
+    private static Vector2 HeadOf(EntityBase entity)
+    {
+        var place = Utils.World2UIPos(entity.mountNode.headTop.Position);
+        var hasBar = BattleManager.RoomGenerate.CurrentRoom is { IsBossRoom: true } or { IsWaveRoom: true };
+        return place with { Y = Math.Min(place.Y, Display.CanvasSize.Y / 2 - (hasBar ? RoomForPlaceAndBar : RoomForPlace)) };
+    }
 
     // It leaves the unit within a few frames, and then stays where it is to be read, unless the unit's bar comes up from below.
     private void Show(float percent)

@@ -23,6 +23,7 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
     private int cursor;
     private float blinkStart;
     private float shift;
+    private float shownWidth;
     private int firstFrame;
 
     /// <summary>Shows the text.</summary>
@@ -141,6 +142,7 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
     protected override void OnUpdate()
     {
         if (!IsEditing) return;
+        if (Label is { } label && label.Rect.Rect.Width != shownWidth) Show();
         if (InputState.Typed.Length > 0) Insert(InputState.Typed);
         if (InputState.IsHeld(Key.Control))
         {
@@ -216,6 +218,7 @@ public sealed class TextField : Component, IPointerDownHandler, ISelectHandler, 
         label.Text = IsPassword ? new string('•', text.Length) : text;
         Placeholder?.SceneObject.SetActive(text.Length == 0 && !IsEditing);
         KeepInView(label);
+        shownWidth = label.Rect.Rect.Width;
         if (Cursor is { } line)
         {
             line.SceneObject.SetActive(IsEditing);

@@ -7,7 +7,7 @@ namespace Zelk.Platform;
 
 /// <summary>
 /// Small values that outlive the process: numbers and texts by key, in one file and a copy of it, since one of them is the only key to
-/// a guest's account. Changes are written once a second and at the end.
+/// a guest's account. Changes are written once a second, beside the frames, and at the end.
 /// </summary>
 public static class Preferences
 {
@@ -20,6 +20,10 @@ public static class Preferences
     private static string? folder;
     private static bool isChanged;
     private static float lastWrite;
+
+    // Ends with what went wrong.
+    private static Task<Exception?>? writing;
+    private static bool hasFailed;
 
     private static Dictionary<string, string> Values
     {
@@ -57,27 +61,54 @@ public static class Preferences
 
     public static void Set(string key, float value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Writes what changed now; the window does this at the end.</summary>
+    /// <summary>Writes what changed now and waits for it; the window does this at the end.</summary>
     public static void Save()
     {
-        lastWrite = Clock.RealTime;
-        if (!isChanged) return;
-        try
-        {
-            var content = JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, string>(values) { [SealKey] = SealOf(values) });
-            foreach (var file in FilesIn(folder!))
-                DataFolder.WriteSafely(file, content);
-            isChanged = false;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Error("The preferences could not be saved", exception);
-        }
+        EndWriting();
+        BeginWriting();
+        EndWriting();
     }
 
     internal static void Update()
     {
-        if (isChanged && Clock.RealTime - lastWrite >= SecondsBetweenWrites) Save();
+        if (Clock.RealTime - lastWrite < SecondsBetweenWrites || writing is { IsCompleted: false }) return;
+        EndWriting();
+        BeginWriting();
+    }
+
+    private static void BeginWriting()
+    {
+        lastWrite = Clock.RealTime;
+        if (!isChanged) return;
+        isChanged = false;
+        var (content, files) = (JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, string>(values) { [SealKey] = SealOf(values) }), FilesIn(folder!));
+        writing = Task.Run(() => Write(content, files));
+    }
+
+    private static Exception? Write(byte[] content, string[] files)
+    {
+        try
+        {
+            foreach (var file in files)
+                DataFolder.WriteSafely(file, content);
+            return null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return exception;
+        }
+    }
+
+    /// <summary>Waits for what is being written. What failed is tried again every second, and told once.</summary>
+    internal static void EndWriting()
+    {
+        if (writing == null) return;
+        var fault = writing.Result;
+        writing = null;
+        if (fault != null && !hasFailed) EngineLog.Error("The preferences could not be saved", fault);
+        if (fault == null && hasFailed) EngineLog.Warning("The preferences can be saved again");
+        hasFailed = fault != null;
+        isChanged |= hasFailed;
     }
 
     private static string[] FilesIn(string folder) => [Path.Combine(folder, "preferences.json"), Path.Combine(folder, "preferences.copy.json")];

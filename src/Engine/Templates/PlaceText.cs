@@ -37,14 +37,14 @@ internal static class PlaceText
         }
     }
 
-    // "top", "bottom left", "fill", "fill top": the side the rectangle hangs on is also where its pivot goes.
+    // "top", "bottom left", "fill", "fill top", "fill center": the side the rectangle hangs on is also where its pivot goes.
     private static void SetAnchor(RectTransform rect, string text)
     {
         var (min, max) = (new Vector2(0.5f), new Vector2(0.5f));
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var fill = words.Contains("fill");
         var fillsBoth = fill && words.Length == 1;
-        if (fillsBoth || fill && !words.Contains("left") && !words.Contains("right")) (min.X, max.X) = (0, 1);
+        if (fillsBoth || fill && !words.Contains("left") && !words.Contains("right") && !words.Contains("center")) (min.X, max.X) = (0, 1);
         if (fillsBoth || fill && !words.Contains("top") && !words.Contains("bottom") && !words.Contains("middle")) (min.Y, max.Y) = (0, 1);
         foreach (var word in words)
             switch (word)

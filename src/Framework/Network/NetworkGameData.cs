@@ -24,6 +24,9 @@ public sealed class NetworkGameData
 
     public bool isSucceed => responseCode == 0;
 
+    /// <summary>Whether the server has decided. Otherwise the same may be asked again.</summary>
+    public bool IsDecided => responseCode is not (NetworkSystem.NotAnswered or NetworkSystem.DiskIsFull);
+
     /// <summary>The line broke before the answer came: what the screen had worked out by itself was replaced by what the login brought.</summary>
     public bool HasOutlivedLine { get; internal set; }
 

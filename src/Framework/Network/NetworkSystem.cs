@@ -19,6 +19,9 @@ public static partial class NetworkSystem
     /// <summary>The result of a request that got no answer; no server sends it.</summary>
     public const int NotAnswered = -1;
 
+    /// <summary>The server's disk is full: it has done nothing of what it was asked for.</summary>
+    public const int DiskIsFull = 90001;
+
     // Seconds of silence before each heartbeat.
     private static readonly float[] HeartbeatDelta = [10, 30, 50];
 
@@ -64,8 +67,14 @@ public static partial class NetworkSystem
     /// <summary>Why the client itself ended the connection; empty while it is open.</summary>
     public static string ManuallyDisconnectReason { get; private set; } = "";
 
-    /// <summary>Somebody waits for an answer.</summary>
-    internal static bool IsWaiting => callbackDataList.Count > 0;
+    /// <summary>The server has something to answer, if only a heartbeat.</summary>
+    internal static bool IsWaiting => callbackDataList.Count > 0 || heartbeatTimeoutCount > 0;
+
+    /// <summary>The line is being opened or closed.</summary>
+    internal static bool IsChanging => webSocket is { State: GameSocketState.Connecting or GameSocketState.Closing };
+
+    /// <summary>The number of the request whose time to be answered runs.</summary>
+    internal static int? AwaitedNumber => callbackDataList is [var next, ..] ? next.sequenceNumber : null;
 
     public static bool IsOpen => webSocket is { State: GameSocketState.Open };
 

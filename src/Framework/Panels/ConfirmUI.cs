@@ -99,6 +99,17 @@ public class ConfirmUI : BaseUI
         dialog.Close();
     }
 
+    /// <summary>The question with this callback doesn't matter any more.</summary>
+    public static void Withdraw(ResultCallback callback)
+    {
+        foreach (var question in waiting.Where(question => question.Callback == callback).ToList())
+            waiting.Remove(question);
+        if (UISystem.Get<ConfirmUI>() is not { } dialog || dialog.asked?.Callback != callback) return;
+        dialog.asked = null;
+        dialog.Close();
+        AskNext();
+    }
+
     public override void OnCreate()
     {
         confirmButton.OnClick.AddListener(OnConfirmButtonClick);

@@ -16,6 +16,13 @@ internal static class DungeonEntry
     /// <summary>Asks whether an interrupted battle goes on, a moment after the lobby has opened.</summary>
     public static void OfferToResume() => Timer.AddDelayFunc(QuestionDelay, ConfirmRestoreBattle, true);
 
+    /// <summary>The player has begun something else meanwhile. A battle of the stages takes the place of the interrupted one.</summary>
+    public static void WithdrawOffer()
+    {
+        ConfirmUI.Withdraw(ConfirmResumeBattle);
+        if (BattleManager.Mode == BattleMode.MainStage) DungeonBattleModel.ClearUncompleteBattleData();
+    }
+
     public static void ShowList()
     {
         UISystem.Hide<DungeonBattleUI>();
@@ -23,8 +30,11 @@ internal static class DungeonEntry
         UISystem.Get<SecretUI>()?.OpenDungeons();
     }
 
-    private static void ConfirmRestoreBattle() =>
+    private static void ConfirmRestoreBattle()
+    {
+        if (!DungeonBattleModel.HasUncompleteBattleGameData || BattleManager.Mode != BattleMode.None || MowInGameModel.IsStartGame) return;
         ConfirmUI.Ask(TextSystem.GetText(1051400), TextSystem.GetText(1051401), ConfirmResumeBattle, ConfirmUI.ButtonLayout.NoClose, 1051402, 1051403);
+    }
 
     private static void ConfirmResumeBattle(bool confirm)
     {

@@ -101,14 +101,21 @@ public sealed class DungeonUI : BaseUI
     {
         if (data.GetTable(difficulty) is not { } row) return;
         SetAsking(true);
-        NetworkSystem.Send(new DungeonsBattleStartReq { DungeonsId = row.ID }, reply =>
+        UnpaidBattle.Settle(isSettled =>
         {
-            SetAsking(false);
-            if (!reply.IsGranted()) return;
-            Close();
-            DungeonEntry.Enter(row.ID);
+            if (isSettled) AskForBattle(row.ID);
+            else SetAsking(false);
         });
     }
+
+    private void AskForBattle(int dungeon) => NetworkSystem.Send(new DungeonsBattleStartReq { DungeonsId = dungeon }, reply =>
+    {
+        SetAsking(false);
+        if (!reply.IsGranted()) return;
+        Close();
+        DungeonBattleModel.ClearUncompleteBattleData();
+        DungeonEntry.Enter(dungeon);
+    });
 
     private void OnSweepClick(DungeonModel.ItemData data, int difficulty)
     {

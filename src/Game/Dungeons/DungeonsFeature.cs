@@ -23,6 +23,9 @@ internal sealed class DungeonsFeature : GameFeature
     private static void Connect()
     {
         DungeonModel.Event_Interrupted += DungeonEntry.OfferToResume;
+        BattleManager.Event_OnBegin += DungeonEntry.WithdrawOffer;
+        MowManager.Event_OnStart += DungeonEntry.WithdrawOffer;
+        MowManager.Event_OnEnd += DungeonEntry.OfferToResume;
         BattleManager.Event_OnRebornOffered += static () =>
         {
             if (BattleManager.Mode == BattleMode.Dungeon) OfferRevival();

@@ -5,7 +5,7 @@ namespace GameFramework;
 /// <summary>The heroes.</summary>
 internal sealed class HeroesFeature : GameFeature
 {
-    static HeroesFeature() => Statics.Register(typeof(HeroesFeature), static () => { }, static () => HeroModel.Event_OnHeroWon += static hero => TipsUIManager.ShowHeroTips(hero));
+    static HeroesFeature() => Statics.Register(typeof(HeroesFeature), static () => { }, static () => HeroModel.Event_OnHeroWon += LobbyPopups.Welcome);
 
     public override void Register()
     {

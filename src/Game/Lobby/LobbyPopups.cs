@@ -1,18 +1,30 @@
 namespace GameFramework;
 
-/// <summary>Tells the player in the lobby what has happened, one popup after the other: a new level, then new features, then new skills.</summary>
+/// <summary>Tells the player in the lobby what has happened, one popup after the other: who has joined, a new level, new features, new skills.</summary>
 public static class LobbyPopups
 {
-    static LobbyPopups() => Statics.Register(typeof(LobbyPopups), static () => { }, Connect);
+    private static readonly Queue<HeroGameData> heroes = new();
+
+    static LobbyPopups() => Statics.Register(typeof(LobbyPopups), heroes.Clear, Connect, isOfAccount: true);
 
     /// <summary>Nothing is left to tell: the tutorial may go on.</summary>
     public static event Action? Event_AllShown;
 
-    public static bool IsAnyWaiting => UnlockAnnouncements.HasLevels || UnlockAnnouncements.HasModules || UnlockAnnouncements.HasSkills;
+    public static bool IsAnyWaiting => heroes.Count > 0 || UnlockAnnouncements.HasLevels || UnlockAnnouncements.HasModules || UnlockAnnouncements.HasSkills;
+
+    /// <summary>Welcomes a hero at once, or after the battle in which they were won.</summary>
+    public static void Welcome(HeroGameData hero)
+    {
+        if (BattleManager.Mode == BattleMode.None) TipsUIManager.ShowHeroTips(hero);
+        else heroes.Enqueue(hero);
+    }
 
     /// <summary>Opens the next popup; each calls this again when it is closed.</summary>
     public static void ShowNext()
     {
+        // They stand above what follows.
+        while (heroes.TryDequeue(out var hero)) TipsUIManager.ShowHeroTips(hero);
+        UnlockAnnouncements.Keep();
         if (UnlockAnnouncements.HasLevels) UISystem.Show<PlayerLevelUpUI>();
         else if (UnlockAnnouncements.HasModules) UISystem.Show<ModuleUnlockUI>();
         else if (UnlockAnnouncements.HasSkills) UISystem.Show<UnlockSkillUI>();

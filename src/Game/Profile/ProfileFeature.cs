@@ -13,6 +13,7 @@ internal sealed class ProfileFeature : GameFeature
         OnPush<UserDataNotify>(static message =>
         {
             UserInfoModel.Initialize(message);
+            UnlockAnnouncements.Load();
             MainStageModel.Initialize(true);
             RedDotManager.InitRedDotData();
         });

@@ -17,6 +17,7 @@ public sealed class StoryUI : BaseUI
 
     private Image npcLeftImage = null!;
     private Image npcRightImage = null!;
+    private RectTransform namePlate = null!;
     private Label npcNameText = null!;
     private Label dialogStoryText = null!;
     private ToggleButton autoToggleButton = null!;
@@ -60,7 +61,9 @@ public sealed class StoryUI : BaseUI
         var speaker = isNPCLeftOrRight ? npcLeftImage : npcRightImage;
         speaker.Sprite = SpriteAtlasSystem.GetCharacterIllustration(npcID);
         speaker.SetNativeSize();
-        ((RectTransform)speaker.Transform).AnchoredPosition = isNPCLeftOrRight ? normalLeftPos : normalRightPos;
+        var place = isNPCLeftOrRight ? normalLeftPos : normalRightPos;
+        ((RectTransform)speaker.Transform).AnchoredPosition = place;
+        namePlate.AnchoredPosition = place with { Y = 0 };
         npcNameText.Text = TableDataSystem.GetSingleUnitTableData(npcID) is { } unit ? TextSystem.GetText(unit.Name) : "";
         dialogStoryText.Text = TextSystem.GetText(storyTextID);
         Type();
@@ -97,7 +100,7 @@ public sealed class StoryUI : BaseUI
     {
         if (preSkipTime > 0 && Clock.UnscaledTime - preSkipTime < SkipMinTime) return;
         preSkipTime = Clock.UnscaledTime;
-        if (textAnimation is { IsActive: true } running) running.Complete();
+        if (textAnimation is { IsActive: true } running && dialogStoryText.VisibleCharacters < dialogStoryText.CharacterCount) running.Complete();
         else ShowNextStory();
     }
 

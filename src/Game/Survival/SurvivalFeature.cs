@@ -26,8 +26,9 @@ internal sealed class SurvivalFeature : GameFeature
         {
             if (UISystem.IsOpen<MowGameView>() && !MowInGameModel.IsGamePause) UISystem.Show<MowPauseView>();
         };
-        // Nobody can go on with a run later: as when it is left, what was gathered stays.
+        // Nobody can go on with a run later: as when it is left, what was gathered stays. A killed game reports it at its next start.
         ApplicationEvent.Event_Closing += static () => MowInGameModel.OnMowBattleEndReq(false);
+        LoginModel.Event_Entered += static () => MowInGameModel.ReportLastRun();
         // Whoever signs in next may be somebody else.
         LoginModel.Event_NeedSignIn += static () =>
         {
@@ -41,6 +42,7 @@ internal sealed class SurvivalFeature : GameFeature
         MowManager.Event_OnEnd += OnEnd;
         MowInGameModel.Event_OnActionPointShort += static () => LobbyWays.Open(LobbyWay.BuyActionPoint);
         MowInGameModel.Event_OnResult += static (isWin, cups) => UISystem.Show<MowGameOverView>((isWin, cups));
+        MowInGameModel.Event_OnLastRunPaid += static items => TipsUIManager.SetTipsItemDatas(items);
         MowInGameModel.Event_OnReportFailed += AskToReportAgain;
         MowInGameModel.Event_OnChapterOpened += static _ => FinishTutorial();
         MowPlayerProp.Event_OnLevelUp += MowSkillExpUpgradeView.Offer;

@@ -53,7 +53,10 @@ public sealed class PropsEquipData : PropsBagData, IStrongPiece
     /// <summary>The new roll is the better one, so that washing it away must be confirmed.</summary>
     public bool IsNewWashBetter => NewWashGain > 0;
 
-    private long NewWashGain => newWashAttributes.Count > 0 ? PowerOf(newWashAttributes) - PowerOf(washAttributes) : 0;
+    /// <summary>The battle power of what was washed into it, by which the wash halo grows.</summary>
+    public long WashPower => PowerOf(washAttributes);
+
+    private long NewWashGain => newWashAttributes.Count > 0 ? PowerOf(newWashAttributes) - WashPower : 0;
 
     /// <summary>Something was spent on it that comes back.</summary>
     public override bool CanReset => level > 1 || ForgeAttributeValue > 0 || washAttributes.Count > 0;

@@ -14,7 +14,8 @@ public static partial class RunesModel
 
     public static void RefreshGeneralRedDot()
     {
-        if (!ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Rune)) return;
+        // Their page opens later than that of the weapon's runes.
+        if (!ModuleUnlockSystem.IsModuleUnlocked(ModuleName.UniversalRune)) return;
         var index = 0;
         foreach (var rune in generalRuneGameData.Values)
         {
@@ -58,9 +59,8 @@ public static partial class RunesModel
     private static void OnModuleUnlockedEvent(ModuleName module)
     {
         if (module == ModuleName.RunesBox) RefreshBoxFreeRedDot();
-        if (module != ModuleName.Rune) return;
-        RedDotRefresh();
-        RefreshGeneralRedDot();
+        if (module == ModuleName.Rune) RedDotRefresh();
+        if (module == ModuleName.UniversalRune) RefreshGeneralRedDot();
     }
 
     private static bool CanUpgrade(GeneralRuneGameData rune) =>

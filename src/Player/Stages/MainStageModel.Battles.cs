@@ -16,12 +16,11 @@ public static partial class MainStageModel
     {
         if (isAskingForBattle || Battle is not { } entry || Current.Selected is not { } selected) return;
         isAskingForBattle = true;
-        Current.Played = selected;
-        NetworkSystem.Send(new StartBattleReq
+        UnpaidBattle.Settle(isSettled =>
         {
-            Mode = (BattleMode)((int)CurrentDifficulty + 1), Stage = selected.StageID, SubStage = selected.SubStageID,
-            Hp = (int)Math.Min(entry.HeroMaxHP, int.MaxValue),
-        }, RequestStartBattleCallback);
+            if (isSettled) AskForBattle(entry, selected);
+            else isAskingForBattle = false;
+        });
     }
 
     /// <summary>The current sub-stage was won: the next one opens, if it wasn't open before.</summary>
@@ -46,6 +45,30 @@ public static partial class MainStageModel
         Event_CompleteSubStage.RaiseWith((CurrentStageID, CurrentSubStageID), static (listener, place) => listener(place.CurrentStageID, place.CurrentSubStageID));
     }
 
+    /// <summary>Notes that the end of the battle just fought still has to be told.</summary>
+    /// <param name="isWon">The next sub-stage opens once that is done.</param>
+    /// <param name="tell">Tells the server.</param>
+    public static void KeepUnpaid(bool isWon, Action<NetworkCallback> tell)
+    {
+        var (difficulty, played) = (CurrentDifficulty, Current.Played);
+        UnpaidBattle.Keep(tell, data =>
+        {
+            if (isWon) CompleteLater(difficulty, played);
+            TakePay(data);
+        });
+    }
+
+    // The player may have chosen something else meanwhile.
+    private static void CompleteLater(DifficultyLevel difficulty, SubStageGameData? played)
+    {
+        var (chosenDifficulty, chosen) = (CurrentDifficulty, Current.Selected);
+        CurrentDifficulty = difficulty;
+        Current.Played = played;
+        CompleteSubStage();
+        CurrentDifficulty = chosenDifficulty;
+        Current.Selected = Current.Played = chosen;
+    }
+
     /// <summary>A battle came as far as this room. The last one counts only once it is won.</summary>
     public static void UpdateAchievedChapterID(int chapterID, bool isWon)
     {
@@ -58,6 +81,16 @@ public static partial class MainStageModel
     public static void UnlockAllStage()
     {
         if (Current.Stages is [.., var last]) Current.Unlocked = last.SubStageDataList[^1];
+    }
+
+    private static void AskForBattle(IBattleEntry entry, SubStageGameData selected)
+    {
+        Current.Played = selected;
+        NetworkSystem.Send(new StartBattleReq
+        {
+            Mode = (BattleMode)((int)CurrentDifficulty + 1), Stage = selected.StageID, SubStage = selected.SubStageID,
+            Hp = (int)Math.Min(entry.HeroMaxHP, int.MaxValue),
+        }, RequestStartBattleCallback);
     }
 
     private static void RequestStartBattleCallback(NetworkGameData data)

@@ -133,13 +133,15 @@ public static partial class MainStageModel
         ReturnTo(battle);
         ClearUncompletedBattleData();
         CompleteSubStage();
-        NetworkSystem.Send(new EndBattleReq { IsWin = true, ItemList = { battle.collectedProps } }, static data =>
-        {
-            if (!data.isSucceed) return;
-            var reply = data.Message<EndBattleResp>();
-            UserInfoModel.SetLevelAndExp(reply.Lv, (int)reply.Exp);
-            Event_BattlePaid.Raise([.. reply.ItemList, .. reply.BattleBox]);
-        });
+        UnpaidBattle.Keep(hear => NetworkSystem.Send(new EndBattleReq { IsWin = true, ItemList = { battle.collectedProps } }, hear), TakePay);
+        UnpaidBattle.Settle(static _ => { });
+    }
+
+    private static void TakePay(NetworkGameData data)
+    {
+        var reply = data.Message<EndBattleResp>();
+        UserInfoModel.SetLevelAndExp(reply.Lv, (int)reply.Exp);
+        Event_BattlePaid.Raise([.. reply.ItemList, .. reply.BattleBox]);
     }
 
     private static void RequestUncompletedBattleCallback(NetworkGameData data)

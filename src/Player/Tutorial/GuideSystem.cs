@@ -65,7 +65,9 @@ public static class GuideSystem
         if (Stage is not { IsOpen: false } stage || serverData == null) return;
         logger.I("检查是否有引导可以展示");
         SkipFirstBattleOfExperienced(serverData);
-        if (serverData.itemList.Find(item => item is { IsEnd: false, IsUnlocked: true } && stage.Teaches(item)) is not { } section)
+        // A land that has just opened is shown before the lessons that wait.
+        if (serverData.itemList.OrderByDescending(static item => item.name == GuideSection.UnlockNewStage)
+                .FirstOrDefault(item => item is { IsEnd: false, IsUnlocked: true } && stage.Teaches(item)) is not { } section)
         {
             logger.I("无引导可展示");
             return;

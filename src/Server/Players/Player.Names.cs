@@ -18,8 +18,20 @@ internal sealed partial class Player
     /// <returns>The text with the words covered that nobody may write.</returns>
     public string CoverWords(string text) => roles.BlockedWords.Cut(text);
 
-    /// <returns>Whether a name says nothing that is blocked, and everybody can read it.</returns>
-    public bool MayBeCalled(string name) => CoverWords(name) == name && (roles.Signs.Length == 0 || name.All(roles.Signs.Contains));
+    /// <returns>Whether a name says nothing that is blocked, everybody can read it, and none of its letters poses as another.</returns>
+    public bool MayBeCalled(string name) =>
+        CoverWords(name) == name
+        && (roles.Signs.Length == 0 || name.All(roles.Signs.Contains))
+        && name.Select(AlphabetOf).Where(static alphabet => alphabet > 0).Distinct().Count() <= 1;
+
+    // Latin, Greek and Cyrillic have letters that look the same: who mixes them looks like somebody else.
+    private static int AlphabetOf(char letter) => letter switch
+    {
+        (>= 'A' and <= 'Z') or (>= 'a' and <= 'z') or (>= '\u00C0' and <= '\u024F') => 1,
+        >= '\u0370' and <= '\u03FF' => 2,
+        >= '\u0400' and <= '\u04FF' => 3,
+        _ => 0,
+    };
 
     private void ReleaseNames()
     {

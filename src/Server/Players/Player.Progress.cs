@@ -9,6 +9,7 @@ namespace Zelk.Server.Players;
 internal sealed partial class Player
 {
     private static readonly long energyPeriodMs = (long)TimeSpan.FromMinutes(5).TotalMilliseconds;
+    private static readonly long minuteMs = (long)TimeSpan.FromMinutes(1).TotalMilliseconds;
 
     private long? formerStartMs;
 
@@ -79,6 +80,8 @@ internal sealed partial class Player
             Report(ConditionType.LoginGame1001);
             Report(ConditionType.PlayerLv1004, amount: Profile.Level);
         }
+        if (Connection != null && Math.Abs(clock.NowMs - role.PlayedMs) >= minuteMs)
+            role.PlayedMs = clock.NowMs;
         RegainEnergy();
     }
 

@@ -98,6 +98,7 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
             // Nobody hears of what arrived meanwhile before the whole state.
             Connection = null;
             TakeParcels();
+            var playedMs = Look<RoleState>().PlayedMs;
             Connection = connection;
             // Before the whole state: what a client does on an answer, it does with what it knew when it asked.
             if (isReturn)
@@ -109,6 +110,9 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
                 // Whoever comes back over a new line, before the server has missed the old one, was there until now.
                 if (former != null)
                     Profile.LogoutTimeMs = clock.NowMs;
+                // A killed server has seen nobody leave.
+                else if (Profile.LogoutTimeMs < Profile.LoginTimeMs)
+                    Profile.LogoutTimeMs = playedMs;
                 Profile.LoginTimeMs = clock.NowMs;
                 ForgetAmounts();
                 pushes.Clear();

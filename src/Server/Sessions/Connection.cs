@@ -39,6 +39,9 @@ internal sealed class Connection(WebSocket socket, GameServer server)
 
     public Player? Player { get; set; }
 
+    /// <summary>Why its player can't be looked after; null while all is well.</summary>
+    public string? Fault { get; set; }
+
     /// <summary>Nothing reaches the client any more.</summary>
     public bool IsMute { get; set; }
 

@@ -60,7 +60,7 @@ internal sealed class GameServer(
             if (connection.Silence >= longestSilence)
                 Dismiss(connection, new HeartBeatNotify { Time = clock.NowMs });
             else
-                Guard(connection, () => connection.Player?.Change(_ => ErrorCode.NoError));
+                LookAfter(connection);
     }
 
     public async ValueTask Handle(Connection connection, NetworkMessageData request)
@@ -226,6 +226,25 @@ internal sealed class GameServer(
             Dismiss(former, new LogoutNotify { Type = (int)LogoutReason.LoggedInElsewhere });
     }
 
+    // What fails here fails again every second, and is told once.
+    private void LookAfter(Connection connection)
+    {
+        string? fault = null;
+        try
+        {
+            connection.Player?.Change(static _ => ErrorCode.NoError);
+        }
+        catch (Exception exception)
+        {
+            fault = exception.Message;
+            if (fault != connection.Fault)
+                LogFault(connection, exception);
+        }
+        if (fault == null && connection.Fault != null)
+            options.Log($"Role {connection.Player?.RoleId ?? 0}: can be kept again.");
+        connection.Fault = fault;
+    }
+
     private static void Dismiss(Connection connection, Google.Protobuf.IMessage reason)
     {
         connection.Push(reason);
@@ -242,8 +261,10 @@ internal sealed class GameServer(
         }
         catch (Exception exception)
         {
-            options.Log($"Role {connection.Player?.RoleId ?? 0}: {exception}");
+            LogFault(connection, exception);
             return exception is SqliteException { SqliteErrorCode: NoSpace } ? DiskIsFull : ErrorCode.RequestParamError;
         }
     }
+
+    private void LogFault(Connection connection, Exception exception) => options.Log($"Role {connection.Player?.RoleId ?? 0}: {exception}");
 }

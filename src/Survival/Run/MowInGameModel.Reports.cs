@@ -7,6 +7,7 @@ public static partial class MowInGameModel
 {
     private const int Cups = 27;
     private const int RunNotBegun = 18006;
+    private const float SecondsBetweenRecords = 5;
 
     // A run that was begun on the server and whose end it has not confirmed. Tear-down forgets it.
     private static bool hasRun;
@@ -23,8 +24,12 @@ public static partial class MowInGameModel
     /// <summary>A victory opened a chapter.</summary>
     public static event Action<int>? Event_OnChapterOpened;
 
+    /// <summary>A run that the last game couldn't report has brought this.</summary>
+    public static event Action<IReadOnlyList<ItemProtocol>>? Event_OnLastRunPaid;
+
     private static MowBattleEndReq? report;
     private static bool isBeginning;
+    private static float recordedAt;
 
     /// <summary>Asks the server for a run and begins it.</summary>
     public static void OnMowBattleBeginReq()
@@ -36,6 +41,15 @@ public static partial class MowInGameModel
             return;
         }
         isBeginning = true;
+        // The new run takes the place of the last one.
+        ReportLastRun(isCounted =>
+        {
+            if (isCounted) Begin();
+            else isBeginning = false;
+        });
+    }
+
+    private static void Begin() =>
         NetworkSystem.Send(new MowBattleBeginReq { ChapterId = MowManager.Data.MowChapterIdSelect.Value }, static data =>
         {
             isBeginning = false;
@@ -44,6 +58,24 @@ public static partial class MowInGameModel
             (RebornCount, ADRebornCount, DiamondRebornCount) = (reply.ReliveCountInBattle, reply.TodayFreeLeftReliveCount, reply.TodayReliveCount);
             hasRun = true;
             MowManager.Instance.StartMowGame();
+        });
+
+    /// <summary>Has the server count a run that ended without a word, as when the game was killed.</summary>
+    /// <param name="then">Hears whether nothing is left to be counted.</param>
+    public static void ReportLastRun(Action<bool>? then = null)
+    {
+        if (RunRecord.Find() is not { } last)
+        {
+            then?.Invoke(true);
+            return;
+        }
+        NetworkSystem.Send(last, data =>
+        {
+            // Nobody has asked for it but the one who wants to begin another.
+            data.IsTold = then == null || data.responseCode != NetworkSystem.DiskIsFull;
+            if (data.IsDecided) RunRecord.Forget();
+            if (data.isSucceed) TakeResult(data.Message<MowBattleEndResp>(), last);
+            then?.Invoke(data.IsDecided);
         });
     }
 
@@ -55,21 +87,8 @@ public static partial class MowInGameModel
     {
         if (!IsStartGame || IsGameOver) return;
         (IsMowWin, IsGameOver) = (isWin, true);
-        var data = MowManager.Data;
-        var chapter = data.MowChapterIdSelect.Value;
-        if (MowChapterModel.GetChapterData(chapter) is { } known && TableDataSystem.GetSingleMowChapterTableData(chapter) is { } row)
-            data.MowCoinCount.Value = Math.Min(data.MowCoinCount.Value, Math.Max(0, row.ItemLimit - (int)known.TalentCoin));
-        report = new MowBattleEndReq
-        {
-            ChapterId = chapter,
-            IsWin = isWin,
-            TalentCoin = data.MowCoinCount.Value,
-            GameTime = (int)data.GameTime.Value * 1000L,
-            KillMonster = data.KillMonsterCount.Value,
-            KillBossNum = data.KillBossCount.Value,
-            AwakenSkillNum = data.SkillAwakeCount.Value,
-            UseWeaponType = data.MowWeaponType.Value,
-        };
+        report = Describe(MowManager.Data);
+        MowManager.Data.MowCoinCount.Value = (int)report.TalentCoin;
         if (hasRun) SendReport();
         // A run without a server, such as a developer's, is counted by nobody.
         else Event_OnResult.Raise(isWin, 0);
@@ -79,15 +98,44 @@ public static partial class MowInGameModel
     public static void SendReport()
     {
         if (report is not { } sent) return;
+        RunRecord.Keep(sent);
         NetworkSystem.Send(sent, data =>
         {
             // What is asked or done then says enough.
             data.IsTold = true;
+            if (data.IsDecided) RunRecord.Forget();
             if (data.isSucceed) TakeResult(data.Message<MowBattleEndResp>(), sent);
             // It was counted, and only the answer got lost.
             else if (data.responseCode == RunNotBegun && IsRunOf(sent)) MowManager.Instance.EndMowGame();
             else if (IsRunOf(sent)) Event_OnReportFailed.Raise();
         });
+    }
+
+    /// <summary>Keeps how the run stands, every few seconds.</summary>
+    internal static void Record()
+    {
+        if (!hasRun || IsGameOver || Clock.UnscaledTime - recordedAt < SecondsBetweenRecords) return;
+        recordedAt = Clock.UnscaledTime;
+        RunRecord.Keep(Describe(MowManager.Data));
+    }
+
+    private static MowBattleEndReq Describe(DataManager data)
+    {
+        var chapter = data.MowChapterIdSelect.Value;
+        var points = data.MowCoinCount.Value;
+        if (MowChapterModel.GetChapterData(chapter) is { } known && TableDataSystem.GetSingleMowChapterTableData(chapter) is { } row)
+            points = Math.Min(points, Math.Max(0, row.ItemLimit - (int)known.TalentCoin));
+        return new MowBattleEndReq
+        {
+            ChapterId = chapter,
+            IsWin = IsGameOver && IsMowWin,
+            TalentCoin = points,
+            GameTime = (int)data.GameTime.Value * 1000L,
+            KillMonster = data.KillMonsterCount.Value,
+            KillBossNum = data.KillBossCount.Value,
+            AwakenSkillNum = data.SkillAwakeCount.Value,
+            UseWeaponType = data.MowWeaponType.Value,
+        };
     }
 
     /// <summary>Forgets what the server still waits for; the next run begins anew.</summary>
@@ -105,6 +153,11 @@ public static partial class MowInGameModel
         {
             hasRun = false;
             Event_OnResult.Raise(sent.IsWin, cups);
+        }
+        else
+        {
+            var points = new ItemProtocol { ItemId = (int)Currency.MowTalentPoint, ItemCount = sent.TalentCoin };
+            Event_OnLastRunPaid.Raise([.. reply.ItemList.Prepend(points).Where(static item => item.ItemCount > 0)]);
         }
         if (reply.OpenNextChapterId < 1) return;
         Event_OnChapterOpened.Raise(reply.OpenNextChapterId);

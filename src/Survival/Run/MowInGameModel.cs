@@ -9,7 +9,7 @@ public static partial class MowInGameModel
     {
         OnDeInit();
         (IsGameOver, IsMowWin, IsGamePause, isBeginning) = (false, false, false, false);
-        (BossMaxHP, BossHP, BossID) = (0, 0, 0);
+        (BossMaxHP, BossHP, BossID, recordedAt) = (0, 0, 0, 0);
         curMowChapterTableData = null;
     });
 

@@ -20,6 +20,7 @@ public sealed partial class MowManager
 
     protected override void OnUpdate()
     {
+        MowInGameModel.Record();
         if (!MowInGameModel.IsClockRunning || MowPlayer.Default is { IsDead: true }) return;
         data.GameTime.Value += Clock.Delta;
         if (TriggerRefreshCameraSize)

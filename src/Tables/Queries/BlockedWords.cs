@@ -4,20 +4,23 @@ namespace Zelk.Tables;
 public sealed class BlockedWords
 {
     private const string Cover = "***";
+    private const char WholeMark = '=';
 
     private readonly Node root = new();
 
+    /// <param name="words">A "=" before one spares the words that contain it: "=admin" lets people play badminton.</param>
     public BlockedWords(IEnumerable<string> words)
     {
         foreach (var word in words)
         {
             var node = root;
-            foreach (var character in word)
+            foreach (var character in word.TrimStart(WholeMark))
             {
                 if (!node.Next.TryGetValue(Plain(character), out var next)) node.Next[Plain(character)] = next = new();
                 node = next;
             }
             node.IsEnd = word.Length > 0;
+            node.IsWhole = word.StartsWith(WholeMark);
         }
     }
 
@@ -67,15 +70,20 @@ public sealed class BlockedWords
         for (var i = start; i < text.Length && node.Next.TryGetValue(Plain(text[i]), out var next); i++)
         {
             node = next;
-            if (node.IsEnd) return i - start + 1;
+            if (node.IsEnd && (!node.IsWhole || StandsAlone(text, start, i + 1))) return i - start + 1;
         }
         return 0;
     }
+
+    private static bool StandsAlone(string text, int start, int end) =>
+        (start == 0 || !char.IsAsciiLetter(text[start - 1])) && (end == text.Length || !char.IsAsciiLetter(text[end]));
 
     private sealed class Node
     {
         public Dictionary<char, Node> Next { get; } = [];
 
         public bool IsEnd { get; set; }
+
+        public bool IsWhole { get; set; }
     }
 }

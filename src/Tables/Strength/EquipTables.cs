@@ -28,6 +28,12 @@ public static class EquipTables
 
     public static Equip_GemRing? GemHalo(int haloLevel) => TableDataSystem.GetSingleEquip_GemRing(haloLevel + TableIDBase);
 
+    /// <returns>The level of the halo that a set reaches with all that was forged on it.</returns>
+    public static int ForgingHaloOf(int forged) => TableDataSystem.GetAllEquip_ForgingRing().Count(row => row.Condition <= forged);
+
+    /// <returns>The level of the halo that a set reaches with the battle power of all that was washed into it.</returns>
+    public static int WashHaloOf(long washed) => TableDataSystem.GetAllEquip_WashRing().Count(row => row.Condition <= washed);
+
     /// <returns>How much a soul gem of that quality adds to the gems of its slot, in 1/10000.</returns>
     public static int SoulBonus(int quality)
     {

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Com.Zelk.Protocol;
 using GameFramework;
 using BattleMode = GameFramework.BattleMode;
@@ -7,8 +6,6 @@ namespace Zelk.Game.Tests.Dungeons;
 
 public sealed class DungeonTests : PlayTest
 {
-    protected override TimeProvider ServerClock { get; } = new PlayedClock();
-
     private static DungeonModel.ItemData Forge => DungeonModel.DungeonItems[0];
 
     [Fact]
@@ -17,15 +14,11 @@ public sealed class DungeonTests : PlayTest
         PlayAsGuest();
         Order("chapter openAllChapter");
         Order("item gain 2 1000");
-        LogInAgain();
+        StartAgain();
         Assert.Equal((2, 1, 0), (Forge.LeftFreeCount, Forge.LeftAdCount, Forge.MaxDifficulty));
 
         Enter();
-        Until("the victory", () =>
-        {
-            Fight();
-            return UISystem.IsOpen<DungeonSettlementUI>();
-        });
+        Win();
         Until("the reward", static () => Find<DungeonSettlementUI>("itemButton")() != null);
         Press<DungeonSettlementUI>("button");
         Until("the dungeons", static () => UISystem.IsOpen<DungeonUI>());
@@ -46,7 +39,8 @@ public sealed class DungeonTests : PlayTest
         Enter();
         UISystem.Get<DungeonBattleUI>()!.WatchBuff(1);
         Until("the strength", () => Log.Exists(static line => line.Contains("CmdDungeonsWatchSkillResp", StringComparison.Ordinal)));
-        LogInAgain(withQuestion: true);
+        StartAgain();
+        Until("the question", static () => UISystem.IsOpen<ConfirmUI>());
         BreakLine();
         Press<ConfirmUI>("confirmButton");
         Until("the battle again", static () => UISystem.IsOpen<DungeonBattleUI>() && EntityManager.MonsterList.Count > 0);
@@ -61,6 +55,45 @@ public sealed class DungeonTests : PlayTest
         Enter();
         Assert.Equal(diamonds - 50, UserInfoModel.Diamond);
     }
+
+    [Fact]
+    public void Whoever_begins_another_battle_at_once_isnt_asked_about_an_interrupted_dungeon()
+    {
+        PlayAsGuest();
+        Order("chapter openAllChapter");
+        StartAgain();
+        Enter();
+        StartAgain();
+        MainStageModel.EnterSelectedSubStage();
+        Until("the battle", static () => UISystem.IsOpen<BattleUI>());
+        // The game asks a second after the lobby has opened.
+        Pass(2);
+        Assert.False(UISystem.IsOpen<ConfirmUI>());
+        Assert.False(DungeonBattleModel.HasUncompleteBattleGameData);
+    }
+
+    [Fact]
+    public void A_victory_that_a_full_disk_could_not_keep_is_counted_before_the_next_dungeon()
+    {
+        PlayAsGuest();
+        Order("chapter openAllChapter");
+        StartAgain();
+        Enter();
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdDungeonsBattleEndReq, (ErrorCode)NetworkSystem.DiskIsFull);
+        Win();
+        Until("the refusal", static () => !NetworkSystem.IsWaiting);
+        Press<DungeonSettlementUI>("button");
+        Until("the dungeons", static () => UISystem.IsOpen<DungeonUI>());
+        Assert.Equal(0, Forge.MaxDifficulty);
+        Enter();
+        Assert.Equal(1, Forge.MaxDifficulty);
+    }
+
+    private void Win() => Until("the victory", () =>
+    {
+        Fight();
+        return UISystem.IsOpen<DungeonSettlementUI>();
+    });
 
     private void Enter()
     {
@@ -78,15 +111,6 @@ public sealed class DungeonTests : PlayTest
         Until(command, () => isDone);
     }
 
-    private void LogInAgain(bool withQuestion = false)
-    {
-        Start();
-        Press<AnnouncementUI>("closeButton");
-        Press<LoginUI>("startGameButton");
-        Until("the lobby again", static () => IsInLobby);
-        if (withQuestion) Until("the question", static () => UISystem.IsOpen<ConfirmUI>());
-    }
-
     // A question that is open meanwhile comes back, and is not asked a second time.
     private void BreakLine()
     {
@@ -95,8 +119,7 @@ public sealed class DungeonTests : PlayTest
         Press<ConfirmUI>("confirmButton");
         Until("the way back", static () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
         // The game asks a second after the lobby has opened.
-        var begun = Stopwatch.GetTimestamp();
-        Until("that moment", () => Stopwatch.GetElapsedTime(begun).TotalSeconds > 1.5);
+        Pass(1.5f);
     }
 
     private static void Die()

@@ -5,20 +5,22 @@ namespace Zelk.Game.Tests.Login;
 public sealed class AdvertisingTests : PlayTest
 {
     [Theory]
-    [InlineData("watched", 1)]
-    [InlineData("left", 0)]
-    [InlineData("closed with all other panels", 0)]
-    public void A_video_gives_the_sound_back_however_it_ends(string end, int expected)
+    [InlineData("watched", true)]
+    [InlineData("left", false)]
+    [InlineData("closed with all other panels", false)]
+    public void A_video_gives_the_sound_back_and_its_verdict_however_it_ends(string end, bool expected)
     {
         PlayAsGuest();
-        var rewards = 0;
-        ADSystem.ShowRewardedAd(() => rewards++);
+        List<bool> verdicts = [];
+        MovieModel.StartMovieQuickPlay(verdicts.Add, "test");
         Assert.True(SoundSystem.Mute);
         if (end == "left") Press<VideoBreakUI>("closeButton");
         if (end.StartsWith("closed")) UISystem.HideAll();
 
         Until("the end", () => !UISystem.IsOpen<VideoBreakUI>());
         Assert.False(SoundSystem.Mute);
-        Assert.Equal(expected, rewards);
+        // The fight, the countdown or the buttons of the screen that offered it wait for this.
+        Until("the verdict", () => verdicts.Count > 0);
+        Assert.Equal([expected], verdicts);
     }
 }

@@ -141,6 +141,49 @@ public sealed class SurvivalRunTests : PlayTest
         Begin();
     }
 
+    [Theory]
+    [InlineData(false)]
+    // The window is closed while the line is down.
+    [InlineData(true)]
+    public void A_run_whose_game_was_killed_pays_at_the_next_start_and_never_again(bool isClosed)
+    {
+        PlayAsGuest();
+        Begin();
+        MowManager.Data.MowCoinCount.Value = 4;
+        if (isClosed)
+        {
+            StopServer();
+            ApplicationEvent.Close();
+            StartServerAgain();
+        }
+        else
+        {
+            Until("some seconds", static () => MowManager.Data.GameTime.Value > 6);
+        }
+        for (var start = 0; start < 2; start++)
+        {
+            StartAgain();
+            Until("the points", static () => UserInfoModel.MowTalentPoint == 4);
+            MowChapterModel.OnMowChapterRequest();
+            Until("the chapter", static () => MowChapterModel.GetChapterData(1000) is { TalentCoin: 4 });
+        }
+    }
+
+    [Fact]
+    public void A_run_that_a_full_disk_could_not_keep_is_counted_before_the_next_one()
+    {
+        PlayAsGuest();
+        Begin();
+        MowManager.Data.MowCoinCount.Value = 4;
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdMowBattleEndReq, (ErrorCode)90001);
+        MowInGameModel.OnMowBattleEndReq(false);
+        Press<ConfirmUI>("cancelButton");
+        Until("the lobby", static () => IsInLobby);
+        Assert.Equal(0, UserInfoModel.MowTalentPoint);
+        Begin();
+        Assert.Equal(4, UserInfoModel.MowTalentPoint);
+    }
+
     private void Begin()
     {
         UISystem.Get<HomeUI>()!.OnMowBtnClick();

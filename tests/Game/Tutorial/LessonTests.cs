@@ -110,6 +110,18 @@ public sealed class LessonTests : PlayTest
     }
 
     [Fact]
+    public void A_land_that_has_just_opened_is_shown_before_lessons_that_wait()
+    {
+        PlayAsGuest();
+        GuideSystem.SkipAllGuide();
+        GuideSystem.Stage = new GuideStage();
+        GuideSystem.UnlockGuide(GuideSection.Mow, true);
+        GuideSystem.UnlockGuide(GuideSection.UnlockNewStage, true);
+        GuideSystem.Check();
+        Assert.Equal(GuideSection.UnlockNewStage, GuideSystem.CurrentGuideData?.name);
+    }
+
+    [Fact]
     public void Whoever_has_come_far_without_a_record_is_not_led_into_a_battle_to_learn_how_to_run()
     {
         PlayAsGuest();
@@ -129,10 +141,9 @@ public sealed class LessonTests : PlayTest
         Earn("chapter openNextChapter 1");
         Earn("chapter openNextChapter 1");
         // The next login tells how far the player has come.
-        Start();
-        Press<AnnouncementUI>("closeButton");
-        Press<LoginUI>("startGameButton");
-        Until("the general runes", static () => IsInLobby && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.UniversalRune));
+        StartAgain();
+        Until("the general runes", static () => ModuleUnlockSystem.IsModuleUnlocked(ModuleName.UniversalRune));
+        HearNews();
         GuideSystem.SkipAllGuide();
         GuideSystem.Stage = new GuideStage();
     }

@@ -59,6 +59,27 @@ public sealed class EquipmentTests : GameTest
     }
 
     [Fact]
+    public void A_comparison_foretells_what_changes_with_the_halos_of_the_set()
+    {
+        Table("Equip_ForgingRing", """[{"ID":1000,"Condition":4000,"Addition":10000}]""");
+        BagModel.Initialize(new()
+        {
+            ForgeHaloLevel = 1,
+            Equipments = { Piece(1, Sword, isWorn: true, forging: 3000), Piece(2, Helmet, isWorn: true, forging: 2000), Piece(3, Sword, forging: 1000) },
+        });
+        var (attack, health, power) = (EquipModel.TotalAttack, EquipModel.TotalHP, EquipModel.BattlePower);
+        var other = EquipModel.GetPropsByInstanceID(3)!;
+
+        var change = EquipModel.GetChangeByWearing(other);
+
+        // Without the better forged sword the halo goes out, under which the helmet had twice its ten.
+        EquipModel.SetSelectEquipData(other, EquipType.Weapon);
+        EquipModel.WearEquip(new() { Wear = true });
+        Assert.Equal((-50, -10), (change.Attack, change.HP));
+        Assert.Equal((EquipModel.TotalAttack - attack, EquipModel.TotalHP - health, EquipModel.BattlePower - power), (change.Attack, change.HP, change.BattlePower));
+    }
+
+    [Fact]
     public void A_worn_piece_keeps_its_strength_when_the_server_tells_of_it_again()
     {
         BagModel.Initialize(new() { BreakHalolevel = 1, Equipments = { Piece(1, Sword, isWorn: true) } });

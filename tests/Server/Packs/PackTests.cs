@@ -24,14 +24,30 @@ public class PackTests : ServerTest
         clock.Pass(TimeSpan.FromDays(19));
         Assert.Equal("1001 2001 3001", await Free());
 
-        async Task<string> Free()
+        Task<string> Free() => TakeFree(player);
+    }
+
+    [Fact]
+    public async Task Another_time_zone_renews_no_packs()
+    {
+        var player = await Player();
+        Assert.Equal("1001 2001 3001 4001", await TakeFree(player));
+        foreach (var zone in (int[])[14, 0, -11, 0])
         {
-            var had = new List<int>();
-            foreach (var gift in (int[])[1001, 2001, 3001, 4001, 5001])
-                if (await player.Code(new GiftBuyReq { GiftId = gift }) == ErrorCode.NoError)
-                    had.Add(gift);
-            return string.Join(' ', had);
+            clock.Zone = TimeSpan.FromHours(zone);
+            Assert.Equal("4001", await TakeFree(player));
         }
+        clock.Pass(TimeSpan.FromDays(1));
+        Assert.Equal("1001 4001", await TakeFree(player));
+    }
+
+    private static async Task<string> TakeFree(TestClient player)
+    {
+        var had = new List<int>();
+        foreach (var gift in (int[])[1001, 2001, 3001, 4001, 5001])
+            if (await player.Code(new GiftBuyReq { GiftId = gift }) == ErrorCode.NoError)
+                had.Add(gift);
+        return string.Join(' ', had);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace Zelk.Server.Tests;
 
 public class NameTests : ServerTest
 {
-    private protected override LocalServerOptions Options => base.Options with { Signs = " ABMDabcdefghijklmnopqrstuvwxyz月灯" };
+    private protected override LocalServerOptions Options => base.Options with { Signs = " ABMDabcdefghijklmnopqrstuvwxyz月灯\u0410\u0391" };
 
     [Fact]
     public async Task One_of_many_who_want_a_name_at_once_gets_it()
@@ -21,13 +21,16 @@ public class NameTests : ServerTest
     [Theory]
     [InlineData("Ann of Moss", ErrorCode.NoError)]
     [InlineData("月灯", ErrorCode.NoError)]
-    [InlineData("\u3164\u3164", ErrorCode.RequestParamError)]
-    [InlineData("mudfoot", ErrorCode.RequestParamError)]
-    [InlineData("MuDfoot", ErrorCode.RequestParamError)]
-    [InlineData("Ann\u0E01", ErrorCode.RequestParamError)]
-    [InlineData("Ann\u200B", ErrorCode.RequestParamError)]
-    [InlineData("\u202EnnA", ErrorCode.RequestParamError)]
-    [InlineData("Ann\u00A0B", ErrorCode.RequestParamError)]
+    [InlineData("\u3164\u3164", ErrorCode.HasDirtyWord)]
+    [InlineData("mudfoot", ErrorCode.HasDirtyWord)]
+    [InlineData("MuDfoot", ErrorCode.HasDirtyWord)]
+    [InlineData("Ann\u0E01", ErrorCode.HasDirtyWord)]
+    [InlineData("Ann\u200B", ErrorCode.HasDirtyWord)]
+    [InlineData("\u202EnnA", ErrorCode.HasDirtyWord)]
+    [InlineData("Ann\u00A0B", ErrorCode.HasDirtyWord)]
+    [InlineData("\u0410nn", ErrorCode.HasDirtyWord)]
+    [InlineData("\u0391\u0410", ErrorCode.HasDirtyWord)]
+    [InlineData("\u0410\u0410月", ErrorCode.NoError)]
     public async Task A_name_shows_as_what_it_is(string name, ErrorCode code) =>
         Assert.Equal((int)code, (await (await Player()).Ask(new UpdateNickNameReq { NickName = name })).responseCode);
 }

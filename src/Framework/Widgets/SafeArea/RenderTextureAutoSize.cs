@@ -1,3 +1,4 @@
+using Zelk.Canvases;
 using Zelk.Platform;
 
 namespace GameFramework;
@@ -7,6 +8,7 @@ public sealed class RenderTextureAutoSize : Component
 {
     [Authored] private float basicScale = 1;
     private float screenScale;
+    private RawImage? picture;
 
     public void SetBasicScale(float scale)
     {
@@ -14,11 +16,17 @@ public sealed class RenderTextureAutoSize : Component
         Resize();
     }
 
-    protected override void OnCreated() => Resize();
+    protected override void OnCreated()
+    {
+        picture = SceneObject.GetComponent<RawImage>();
+        Resize();
+    }
 
     protected override void OnUpdate()
     {
         if (screenScale != Display.Scale) Resize();
+        // The preview's texture follows the window.
+        if (picture is { Texture: not null } && picture.Rect.Size != picture.NativeSize) picture.SetNativeSize();
     }
 
     private void Resize()

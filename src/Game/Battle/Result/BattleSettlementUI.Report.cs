@@ -7,8 +7,6 @@ public sealed partial class BattleSettlementUI
 {
     private const float PrizeBoxDelay = 1;
 
-    // The server's disk is full.
-    private const int NotKept = 90001;
     private const int NotKeptTitle = 1051405;
     private const int TryAgain = 1010082;
     private const int Leave = 1000425;
@@ -38,7 +36,7 @@ public sealed partial class BattleSettlementUI
         {
             continueButton.SceneObject.SetActive(true);
             if (data.isSucceed) RequestEndBattleCallback(data);
-            else Refuse(data);
+            else Refuse(data, request);
         });
     }
 
@@ -55,21 +53,28 @@ public sealed partial class BattleSettlementUI
         if (!isOpen && IsWin) MainStageModel.CompleteSubStage();
     }
 
-    private void Refuse(NetworkGameData data)
+    private void Refuse(NetworkGameData data, EndBattleReq result)
     {
         answer = Answer.Refused;
         // A login has brought the wallet anew, without what was only lent to it here.
         if (!data.HasOutlivedLine) UserInfoModel.MinusGold(goldReward);
-        if (data.responseCode != NotKept || !isOpen) return;
+        if (data.responseCode != NetworkSystem.DiskIsFull || !isOpen) return;
         data.IsTold = true;
-        ConfirmUI.Ask(TextSystem.GetText(NotKeptTitle), TipsUIManager.GetTextOfCode(NotKept), AnswerNotKept, ConfirmUI.ButtonLayout.NoClose, TryAgain, Leave);
+        ConfirmUI.Ask(TextSystem.GetText(NotKeptTitle), TipsUIManager.GetTextOfCode(NetworkSystem.DiskIsFull), again => AnswerNotKept(again, result),
+            ConfirmUI.ButtonLayout.NoClose, TryAgain, Leave);
     }
 
-    private void AnswerNotKept(bool again)
+    private void AnswerNotKept(bool again, EndBattleReq result)
     {
         if (!isOpen) return;
         if (!again)
         {
+            var battle = BattleManager.BattleHandler;
+            MainStageModel.KeepUnpaid(result.IsWin, hear =>
+            {
+                battle?.ReportAgain();
+                NetworkSystem.Send(result, hear);
+            });
             OnContinueButtonClick();
             return;
         }

@@ -29,7 +29,7 @@ public sealed class EquipUIBagItem : ListViewItem
         if (equip != null)
         {
             equipItem.Data = equip;
-            equipItem.SetEuqipCanWear(EquipModel.GetWornEquipData(equip.EquipType) < EquipModel.GetWornValue(equip).BattlePower);
+            equipItem.SetEuqipCanWear(EquipModel.GetChangeByWearing(equip).BattlePower > 0);
         }
         else if (counted != null)
         {

@@ -9,6 +9,9 @@ public sealed class StoveUI : BaseUI
 {
     private const int SlotTexts = 1080401;
 
+    // Where it comes from, gems come from.
+    private const int GemPouch = 4004;
+
     private readonly List<EquipSlotItem> equipSlotItems = [];
     private Button closeButton = null!;
     private ToggleButton upgradeToggle = null!;
@@ -81,13 +84,17 @@ public sealed class StoveUI : BaseUI
 
     public override void OnLanguageChange() => RefreshSlots();
 
-    /// <summary>Opens the tab of a kind of work, with a piece on which it can be done; without one the first that there is.</summary>
+    /// <summary>Opens the tab of a kind of work, with a piece on which it can be done. Who came in vain is told what is missing.</summary>
     public void InitSelelctToggle(ModuleName module)
     {
         if ((Array.Find(tabs, tab => tab.Module == module) ?? Array.Find(tabs, static tab => tab.Toggle.SceneObject.IsActive)) is not { } tab) return;
         ChangeTo(tab);
         if (equipSlotItems.Find(slot => RedDotManager.IsValid(EquipModel.BadgeOf(tab.Badge, slot.EquipType))) is { } ready)
             OnClickWornEquip(ready);
+        else if (module == ModuleName.EquipUpgrade)
+            upgradePanel.IsMissingAndTips();
+        else if (module == ModuleName.EquipStone)
+            TipsUIManager.ShowPropsNotEnoughTips(GemPouch);
     }
 
     /// <summary>Has the player work on a slot.</summary>

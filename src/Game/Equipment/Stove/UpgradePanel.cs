@@ -24,12 +24,20 @@ public sealed class UpgradePanel : StovePanelBase
 
     public void OnUpgrade()
     {
-        if (propsData is not { GetUpgradeTbl: { } cost } piece) return;
+        if (propsData is { GetUpgradeTbl: not null } piece && !IsMissingAndTips())
+            Requests.Ask<EquipLevelUpResp>(new EquipLevelUpReq { Id = piece.instanceID }, OnUpgraded);
+    }
+
+    /// <summary>Tells what the next level lacks, if anything.</summary>
+    public bool IsMissingAndTips()
+    {
+        if (propsData is not { GetUpgradeTbl: { } cost } piece) return false;
         if (piece.NextLevelUpgradeAttributeData == null) TipsUIManager.ShowByTextID(HighestLevel);
         else if (piece.IsMax) TipsUIManager.ShowByTextID(RaisePlayerFirst);
         else if (!GameDataUtil.CheckPropsIsEnough(cost.CardCost, cost.CardNum)) TipsUIManager.ShowPropsNotEnoughTips(cost.CardCost);
         else if (UserInfoModel.Gold < cost.CoinCost) TipsUIManager.ShowByTextID(NotEnoughGold);
-        else Requests.Ask<EquipLevelUpResp>(new EquipLevelUpReq { Id = piece.instanceID }, OnUpgraded);
+        else return false;
+        return true;
     }
 
     protected override void OnCreated()

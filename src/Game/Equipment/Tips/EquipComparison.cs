@@ -20,11 +20,11 @@ public sealed class EquipComparison : BindableBehaviour
         if (!isShown) return;
         var worn = EquipModel.WornEquipDict.GetValueOrDefault(piece.EquipType);
         wornText.Text = worn == null ? TextSystem.GetText(NothingWorn) : TextSystem.Format(InsteadOf, worn.Name);
-        var (values, power) = EquipModel.GetWornValue(piece);
-        var changes = new List<string> { Change(TextSystem.GetText(Power).Trim(), power - (worn?.BattlePower ?? 0)) };
-        Add(ConstGameData.AttrIDAttack, values.ValueOf(ConstGameData.AttrIDAttack) - (worn?.Attack ?? 0));
-        Add(ConstGameData.AttrIDHP, values.ValueOf(ConstGameData.AttrIDHP) - (worn?.Hp ?? 0));
-        Add(ConstGameData.AttrIDDefend, values.ValueOf(ConstGameData.AttrIDDefend) - (worn?.Defend ?? 0));
+        var (attack, hp, defend, power) = EquipModel.GetChangeByWearing(piece);
+        var changes = new List<string> { Change(TextSystem.GetText(Power).Trim(), power) };
+        Add(ConstGameData.AttrIDAttack, attack);
+        Add(ConstGameData.AttrIDHP, hp);
+        Add(ConstGameData.AttrIDDefend, defend);
         changeText.Text = string.Join("   ", changes);
 
         void Add(int attribute, long change)

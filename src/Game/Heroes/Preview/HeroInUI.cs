@@ -88,6 +88,12 @@ public sealed class HeroInUI : SingletonBehaviour<HeroInUI>
         FitScreen();
     }
 
+    // The window may change its size while a hero is looked at.
+    protected override void OnUpdate()
+    {
+        if (IsCameraVisible && Display.PixelSize != new Vector2(RenderTexture.Width, RenderTexture.Height)) FitScreen();
+    }
+
     // A hero is as large on a long screen as on a short one.
     private void FitScreen()
     {

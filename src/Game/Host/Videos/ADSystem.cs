@@ -36,13 +36,15 @@ public static class ADSystem
         Service.Load(adUnitId, LoadedHandler);
     }
 
-    /// <summary>Shows the video that is ready. The callback comes only with the reward.</summary>
-    public static void ShowRewardedAd(Action? adRewardCallback)
+    /// <summary>Shows the video that is ready.</summary>
+    /// <param name="adRewardCallback">Comes only with the reward.</param>
+    /// <param name="missedCallback">There was no video, or it ended without the reward.</param>
+    public static void ShowRewardedAd(Action? adRewardCallback, Action? missedCallback = null)
     {
         if (rewardedAd is not { CanShow: true } video)
         {
             LoadRewardedAd();
-            TipsUIManager.ShowByTextID(NothingReadyText);
+            Miss(NothingReadyText);
             return;
         }
         var wasMuted = SoundSystem.Mute;
@@ -61,9 +63,10 @@ public static class ADSystem
             logger.I(isClosed ? "广告窗口关闭，加载下一个广告" : "广告展示失败，加载下一个广告，错误：" + error);
             LoadRewardedAd();
             Reward();
-            if (isClosed && !isRewarded) Tweening.After(RewardDelay, () =>
+            if (!isClosed) Miss(NothingReadyText);
+            else if (!isRewarded) Tweening.After(RewardDelay, () =>
             {
-                if (!isRewarded) TipsUIManager.ShowByTextID(BrokenOffText);
+                if (!isRewarded) Miss(BrokenOffText);
             }).Unscaled();
         });
 
@@ -73,6 +76,12 @@ public static class ADSystem
             (isEarned, isRewarded) = (false, true);
             logger.I("广告播放完成，奖励用户");
             adRewardCallback?.Invoke();
+        }
+
+        void Miss(int reason)
+        {
+            TipsUIManager.ShowByTextID(reason);
+            missedCallback?.Invoke();
         }
     }
 

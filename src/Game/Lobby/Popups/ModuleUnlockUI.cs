@@ -3,18 +3,22 @@ using Zelk.Texts;
 
 namespace GameFramework;
 
-/// <summary>Names the features that have opened, one for each tap.</summary>
+/// <summary>Shows the features that have opened and where they are found, one for each tap.</summary>
 public sealed class ModuleUnlockUI : BaseUI
 {
     private Label moduleNameText = null!;
     private Button closeButton = null!;
+    private Transform features = null!;
 
     public override void OnCreate() => closeButton.OnClick.AddListener(OnCloseButtonClick);
 
     public override void OnShow()
     {
         SoundSystem.PlayOneShot("UI_Reward");
-        moduleNameText.Text = TextSystem.GetText(UnlockAnnouncements.TakeModule().NameTextID);
+        var module = UnlockAnnouncements.TakeModule();
+        moduleNameText.Text = TextSystem.GetText(module.NameTextID);
+        foreach (var feature in features.Children)
+            feature.SceneObject.SetActive(feature.SceneObject.Name == $"{module.ID}");
     }
 
     private void OnCloseButtonClick()

@@ -35,7 +35,7 @@ public static class VideoOffers
             Preferences.Save();
         }
 
-        /// <param name="endCallback">Gets true when the server has accepted the video.</param>
+        /// <param name="endCallback">Gets true when the server has accepted the video, and false when there is no reward, for whatever reason.</param>
         /// <param name="gotoCallback">Runs when the player goes to the month card instead.</param>
         /// <param name="isHasTimeInterval">Whether the offer rests a while after each video that was spared.</param>
         /// <param name="source">Names the offer for the server.</param>
@@ -56,7 +56,7 @@ public static class VideoOffers
         public static void StartMovieQuickPlay(Action<bool>? endCallback, string? source)
         {
             if (MovieModel.IsFreeAd) Report(endCallback, null);
-            else ADSystem.ShowRewardedAd(() => Report(endCallback, source));
+            else ADSystem.ShowRewardedAd(() => Report(endCallback, source), () => endCallback?.Invoke(false));
         }
     }
 

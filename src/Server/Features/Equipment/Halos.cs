@@ -14,11 +14,9 @@ internal sealed class Halos : Feature
     public static void Refresh(Player player)
     {
         var equipment = player.State<PropsPack>();
-        var forged = Wearing.Worn(player).Sum(piece => piece.ForgeRandomAddAttr);
-        var washed = Wearing.Worn(player).Sum(Washing.PowerOf);
         var gemLevels = equipment.InlayGems.Where((_, place) => !Gems.IsSoulSocket(place)).Sum(Gems.LevelOf);
-        equipment.ForgeHaloLevel = TableDataSystem.GetAllEquip_ForgingRing().Count(row => row.Condition <= forged);
-        equipment.WashRefineHaloLevel = TableDataSystem.GetAllEquip_WashRing().Count(row => row.Condition <= washed);
+        equipment.ForgeHaloLevel = EquipTables.ForgingHaloOf(Wearing.Worn(player).Sum(piece => piece.ForgeRandomAddAttr));
+        equipment.WashRefineHaloLevel = EquipTables.WashHaloOf(Wearing.Worn(player).Sum(Washing.PowerOf));
         equipment.InlayGemHaloLevel = TableDataSystem.GetAllEquip_GemRing().Count(row => row.Condition <= gemLevels);
     }
 

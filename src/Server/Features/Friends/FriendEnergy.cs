@@ -34,14 +34,13 @@ internal sealed class FriendEnergy : Feature
     [Answers(GameProtocolNumber.CmdFriendGiftEnergyInfoListReq)]
     public static Answer ListGifts(Player player)
     {
-        var others = player.Others;
         return Answer.With(new FriendGiftEnergyInfoListResp
         {
             GainedEnergyNum = Today(player).GainedEnergy,
             GiftEnergies =
             {
                 from gift in player.State<FriendState>().Gifts
-                let profile = others.Look<ProfileState>(gift.RoleId)?.Profile
+                let profile = FriendFeature.ProfileOf(player, gift.RoleId)
                 where profile != null
                 select new FriendGiftEnergyProtocol { PlayerShowInfo = profile, GiftEnergyTimeMs = gift.TimeMs, EnergyCount = gift.Energy, IsReceived = gift.IsReceived },
             },

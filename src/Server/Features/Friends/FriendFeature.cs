@@ -168,6 +168,17 @@ internal sealed class FriendFeature : Feature
     public static void Tell(Player player, long roleId, Kind kind) =>
         player.SendParcel(roleId, new FriendNews { Kind = kind, RoleId = player.RoleId, TimeMs = player.Clock.NowMs });
 
+    /// <returns>What others see of a player; null without such a role.</returns>
+    public static UserBaseInfo? ProfileOf(Player player, long id)
+    {
+        if (player.Others.Look<ProfileState>(id)?.Profile is not { } profile)
+            return null;
+        // A killed server has seen nobody leave.
+        if (!player.Others.IsOnline(id))
+            profile.LogoutTimeMs = Math.Max(profile.LogoutTimeMs, profile.LoginTimeMs);
+        return profile;
+    }
+
     // A request that waits isn't sent again, and one to somebody who doesn't want it not at all. Nobody is told which it was.
     private static ErrorCode Ask(Player player, long id)
     {
@@ -229,16 +240,12 @@ internal sealed class FriendFeature : Feature
 
     private static bool Remove(ICollection<Friend> list, long roleId) => Find(list, roleId) is { } found && list.Remove(found);
 
-    private static IEnumerable<UserBaseInfo> Profiles(Player player, IEnumerable<long> ids)
-    {
-        var others = player.Others;
-        return ids.Select(id => others.Look<ProfileState>(id)?.Profile).OfType<UserBaseInfo>();
-    }
+    private static IEnumerable<UserBaseInfo> Profiles(Player player, IEnumerable<long> ids) => ids.Select(id => ProfileOf(player, id)).OfType<UserBaseInfo>();
 
     private static IEnumerable<T> Known<T>(Player player, IEnumerable<Friend> list, Func<UserBaseInfo, Friend, T> describe)
     {
         foreach (var friend in list)
-            if (player.Others.Look<ProfileState>(friend.RoleId)?.Profile is { } profile)
+            if (ProfileOf(player, friend.RoleId) is { } profile)
                 yield return describe(profile, friend);
     }
 }

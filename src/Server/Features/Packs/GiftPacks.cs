@@ -12,13 +12,15 @@ internal sealed class GiftPacks : Feature
 {
     private const int Newcomers = 4000;
 
-    private static readonly Dictionary<int, Func<GameClock, int>> periods = new()
+    private static readonly Period day = new(1, static clock => clock.Today + 1);
+
+    private static readonly Dictionary<int, Period> periods = new()
     {
-        [1000] = static clock => clock.Today + 1,
-        [1001] = static clock => clock.Today + 1,
-        [2000] = static clock => clock.NextWeek,
-        [3000] = static clock => clock.NextMonth,
-        [6000] = static clock => clock.Today + 1,
+        [1000] = day,
+        [1001] = day,
+        [2000] = new(7, static clock => clock.NextWeek),
+        [3000] = new(28, static clock => clock.NextMonth),
+        [6000] = day,
     };
 
     private enum PriceKind
@@ -28,6 +30,10 @@ internal sealed class GiftPacks : Feature
         Video = 3,
         Free = 4,
     }
+
+    /// <param name="Days">How long it lasts, at least.</param>
+    /// <param name="Next">The day with which the next one begins.</param>
+    private sealed record Period(int Days, Func<GameClock, int> Next);
 
     // The client offers what it finds here, and nothing else.
     public override void Prepare(Player player)
@@ -50,13 +56,14 @@ internal sealed class GiftPacks : Feature
     {
         foreach (var group in player.State<GiftInfoListNotify>().GiftGroup)
         {
-            var end = EndOf(group.GiftGroupId, player);
-            // A clock that was set back begins a group anew as well: its end would lie too far away.
-            if (!periods.ContainsKey(group.GiftGroupId) || group.CloseTimeMs == end)
+            if (!periods.TryGetValue(group.GiftGroupId, out var period))
                 continue;
+            var (former, end) = (group.CloseTimeMs, EndOf(group.GiftGroupId, player));
             group.CloseTimeMs = end;
-            foreach (var gift in group.GiftInfo)
-                gift.BuyNum = 0;
+            // A clock that was set back begins a group anew as well: its end would lie too far away.
+            if (!StoredTimes.IsSameEnd(former, end, period.Days))
+                foreach (var gift in group.GiftInfo)
+                    gift.BuyNum = 0;
             player.Push(new GiftInfoUpdateNotify { GiftGroup = group });
         }
     }
@@ -112,7 +119,7 @@ internal sealed class GiftPacks : Feature
         other.BuyNum > 0 && other.GiftId != row.ID && (row.Exclude != 0 || TableDataSystem.GetSingleGift_Gift(other.GiftId)?.Exclude is > 0));
 
     private static long EndOf(int group, Player player) =>
-        periods.TryGetValue(group, out var next) ? player.Clock.BeginningOf(next(player.Clock))
+        periods.TryGetValue(group, out var period) ? player.Clock.BeginningOf(period.Next(player.Clock))
         : group == Newcomers ? FirstWeek.EndOf(player)
         : 0;
 }

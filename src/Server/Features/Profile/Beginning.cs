@@ -25,7 +25,7 @@ internal static class Beginning
             return ErrorCode.EquipNoConfig;
         var name = wish.NickName.Trim();
         if (name.Length > 0 && (!ProfileFeature.IsName(name) || !player.MayBeCalled(name)))
-            return ErrorCode.RequestParamError;
+            return ErrorCode.HasDirtyWord;
         if (name.Length > 0 && !player.TakeName(name))
             return ErrorCode.NameRepeat;
 

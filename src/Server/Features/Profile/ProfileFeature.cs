@@ -66,7 +66,7 @@ internal sealed class ProfileFeature : Feature
         if (isEarly)
             return ErrorCode.RenameTimeNotArrive;
         if (!IsName(name) || !player.MayBeCalled(name))
-            return ErrorCode.RequestParamError;
+            return ErrorCode.HasDirtyWord;
         if (!player.TakeName(name))
             return ErrorCode.NameRepeat;
 

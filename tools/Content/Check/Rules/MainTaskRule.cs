@@ -1,0 +1,71 @@
+using Com.Zelk.Protocol;
+using GameFramework;
+using Zelk.Tables;
+
+namespace Zelk.Content.Checks;
+
+/// <summary>Each task of the banner can be done by whoever has won no more battles than the tasks before it ask for.</summary>
+public sealed class MainTaskRule : IRule
+{
+    // Others who help may come late.
+    private const int Heroes = 1;
+    private const int WornPieces = 6;
+
+    private static readonly Dictionary<ConditionType, ModuleName> features = new()
+    {
+        [ConditionType.EquipLvTotalNum1037] = ModuleName.EquipUpgrade,
+        [ConditionType.EquipForgeCount1068] = ModuleName.EquipForging,
+        [ConditionType.EquipWashCount1069] = ModuleName.EquipWash,
+        [ConditionType.GemSetCount1065] = ModuleName.EquipStone,
+        [ConditionType.GemSetTotalLevel1071] = ModuleName.EquipStone,
+        [ConditionType.HeroStarUpCount1073] = ModuleName.HeroUpStar,
+        [ConditionType.TalentLvUp1041] = ModuleName.UniversalRune,
+        [ConditionType.GainRingCount1046] = ModuleName.RingUI,
+        [ConditionType.RingLevelUpNum1047] = ModuleName.RingUI,
+        [ConditionType.RingTotalLevel1072] = ModuleName.RingUI,
+    };
+
+    public IEnumerable<Finding> Check(GameContent content)
+    {
+        var battles = content.Rows<MainStageChapterTableData>().GroupBy(static room => (room.Mode, room.StageID, room.SubStageID)).OrderBy(static battle => battle.Key).ToList();
+        var opensAt = content.Rows<ModuleUnlockTableData>().ToDictionary(static row => (ModuleName)row.ID, static row => row.UnlockLevel);
+        var foes = new RoomFoes(content);
+        var (won, level, experience, defeated) = (0, 1, 0, 0.0);
+        foreach (var task in content.Rows<MainTaskTableData>())
+        {
+            var condition = (ConditionType)task.Type;
+            if (condition == ConditionType.PassNormalChapter1021)
+            {
+                var last = battles.FindIndex(battle => battle.Any(room => room.ID == task.Condition.id));
+                for (; won <= last; won++) Win(battles[won]);
+                continue;
+            }
+            if (features.TryGetValue(condition, out var feature) && opensAt[feature] > level)
+                yield return Fault($"{feature} opens at level {opensAt[feature]}");
+            if (MostOf(condition) is { } most && task.Condition.value > most) yield return Fault($"{most} can be reached");
+
+            Finding Fault(string why) => new(nameof(MainTaskTableData), task.ID, nameof(task.Condition), $"can't be done after {won} battles, at level {level}: {why}");
+        }
+
+        void Win(IEnumerable<MainStageChapterTableData> rooms)
+        {
+            foreach (var room in rooms)
+            {
+                experience += room.Exp;
+                defeated += room.RoomAssetNames.Average(name => foes.In(name).Sum(static foe => foe.Count));
+            }
+            for (; !TableDataSystem.IsFullLevel(level) && experience >= TableDataSystem.GetCharacterLevelExp(level); level++)
+                experience -= TableDataSystem.GetCharacterLevelExp(level);
+        }
+
+        int? MostOf(ConditionType condition) => condition switch
+        {
+            ConditionType.HeroLvUp1005 => (level - 1) * Heroes,
+            ConditionType.EquipLvTotalNum1037 => level * WornPieces,
+            ConditionType.WeaponSlotLvUpCount1039 => content.Rows<RunesWeaponGrowupCostTableData>().Count(row => row.NeedLevel <= level),
+            ConditionType.NormalChapterKillNum1048 => (int)defeated,
+            ConditionType.NormalChapterNum1055 => won,
+            _ => null,
+        };
+    }
+}
