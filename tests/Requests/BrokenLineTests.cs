@@ -77,6 +77,23 @@ public sealed class BrokenLineTests : SpoilingTest
         Assert.Equal(row.Coin, UserInfoModel.Coin);
     }
 
+    [Fact]
+    public void A_battle_is_fought_where_it_was_asked_for_also_when_its_start_was_answered_after_a_return()
+    {
+        PlayAsGuest();
+        Earn("chapter openAllChapter");
+        LogInAgain();
+        MainStageModel.SelectStage(2);
+        Server.Switches.LoseAnswerTo(GameProtocolNumber.CmdStartBattleReq);
+        MainStageModel.EnterSelectedSubStage();
+        Until("the battle", static () =>
+        {
+            CloseQuestions();
+            return UISystem.IsOpen<BattleUI>() && NetworkSystem.IsOpen && !NetworkSystem.IsAwaitingReply;
+        });
+        Assert.Equal(2, MainStageModel.CurrentStageID);
+    }
+
     private IEnumerable<(GameProtocolNumber Request, Action Do, Func<long> Count)> Taps()
     {
         var hero = HeroModel.CurUseHeroGameData!;
