@@ -69,7 +69,7 @@ internal sealed class GameWindow(LookOptions options)
         ApplicationEvent.Close();
         for (var begun = Stopwatch.GetTimestamp(); NetworkSystem.IsOpen && NetworkSystem.IsAwaitingReply && Stopwatch.GetElapsedTime(begun) < longestGoodbye;)
         {
-            Thread.Sleep(1);
+            MainThread.WaitForWork(longestGoodbye);
             Engine.Step(0);
         }
     }

@@ -67,6 +67,7 @@ public static class Engine
         PlaneWorld.Clear();
         InputState.Reset();
         Clock.Reset();
+        Preferences.EndWriting();
         fixedTime = 0;
         Statics.Reset();
     }

@@ -107,13 +107,7 @@ public sealed class EveryStepTests : PlayTest
                 else take?.Invoke(reply.Message<T>());
             });
         }
-        // Time nearly stands still, or hundreds of requests would seem to wait for half a minute.
-        for (var waited = 0; waited < 60_000 && open > 0; waited++)
-        {
-            Engine.Step(0.001f);
-            Thread.Sleep(1);
-        }
-        Assert.Equal(0, open);
+        Until("the answers", () => open == 0);
     }
 
     private void Command(string words) => Ask<GMCommandResp>([new GMCommandReq { Command = words }]);

@@ -57,7 +57,7 @@ public sealed class FirstStagesTests : CampaignTest
     {
         bool? result = null;
         NetworkSystem.Send(request, data => result = data.isSucceed);
-        Until("an answer", () => result != null, pause: 1);
+        Until("an answer", () => result != null);
         return result!.Value;
     }
 

@@ -27,7 +27,7 @@ public class PaintingTests
             // The ground goes on behind the eye, and lines are wide.
             different.AddRange(Compare("from within", "SampleRoom2", static camera =>
             {
-                (camera.Transform.Position, camera.Transform.Rotation) = (new(-3.2f, 0.7f, -8), Quaternion.Identity);
+                (camera.Transform.Position, camera.Transform.Rotation) = (new(-3.2f, 1.2f, -8), Quaternion.Identity);
                 camera.FieldOfView = 60;
             }));
             // Most of what is seen looks straight into the eye.

@@ -1,7 +1,9 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Assets;
+using Zelk.Canvases;
 using Zelk.Controls;
+using Zelk.Frames;
 using Zelk.Objects;
 using Zelk.Platform;
 using Zelk.Server;
@@ -18,9 +20,12 @@ public abstract class PlayTest : IDisposable
     // As long as frames get: tests wait for minutes of silence.
     private const float Frame = 0.1f;
 
+    // Whoever waits in vain has given both machine and game enough time.
+    private const int FewestFrames = 5_000;
+    private static readonly TimeSpan shortestWait = TimeSpan.FromSeconds(20);
+
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("zelk-play-");
 
-    private readonly Stopwatch waiting = new();
     private readonly Uri address;
     private readonly Action<LogType, string> console = Debug.ConsoleSink;
 
@@ -37,8 +42,8 @@ public abstract class PlayTest : IDisposable
     /// <summary>Where the game looks for its server.</summary>
     protected virtual Uri Address => address;
 
-    /// <summary>By which the server tells how long something took.</summary>
-    protected virtual TimeProvider ServerClock => TimeProvider.System;
+    /// <summary>Of the server and the game.</summary>
+    protected virtual TimeProvider ServerClock { get; } = new PlayedClock();
 
     /// <summary>The tutorial leads new players, who are in the first battle at once.</summary>
     protected virtual bool IsGuided => false;
@@ -62,6 +67,7 @@ public abstract class PlayTest : IDisposable
         LoginService.Address = Address.ToString().TrimEnd('/');
         Scenes.Load("Boot");
         Engine.Step(Frame);
+        TimerSystem.MonotonicMilliseconds = () => ServerClock.GetUtcNow().ToUnixTimeMilliseconds();
         // The models light what they know, whether or not a screen shows it yet.
         RedDotManager.IsServed = static _ => true;
         for (var i = 0; i < 50 && GuideSystem.Stage == null; i++)
@@ -76,35 +82,27 @@ public abstract class PlayTest : IDisposable
     /// <summary>On the same port, with what was kept.</summary>
     protected void StartServerAgain() => Server = StartServer(address.Port);
 
-    /// <summary>How long the game's clock nearly stands still for an answer: on a busy machine it would run far ahead of the server.</summary>
-    protected virtual TimeSpan Patience => Server.Switches.StopAnswering ? TimeSpan.Zero : TimeSpan.FromSeconds(4);
-
-    /// <summary>Seconds of the next frame.</summary>
-    protected float Pace
-    {
-        get
-        {
-            if (!NetworkSystem.IsWaiting && !WebRequestUtil.IsWaiting) waiting.Reset();
-            else if (!waiting.IsRunning) waiting.Start();
-            return waiting.IsRunning && waiting.Elapsed < Patience ? Frame / 100 : Frame;
-        }
-    }
+    /// <summary>Whether an answer is on its way, and not lost.</summary>
+    protected virtual bool IsAnswerComing => Pace.IsAnswerComing(isSilent: Server.Switches.StopAnswering);
 
     /// <summary>A frame of everybody who plays.</summary>
-    protected virtual void Step() => Engine.Step(Pace);
+    protected virtual void Step() => Pace.Step(Frame, IsAnswerComing);
 
     /// <summary>Plays on until something holds, or fails after a while.</summary>
-    /// <param name="pause">Real milliseconds that a frame gives the server.</param>
-    protected void Until(string what, Func<bool> holds, int pause = 2)
+    protected void Until(string what, Func<bool> holds)
     {
-        for (var waited = 0; waited < 20_000 && !holds(); waited += pause)
-        {
+        var begun = Stopwatch.GetTimestamp();
+        for (var frames = 0; !holds() && (frames < FewestFrames || Stopwatch.GetElapsedTime(begun) < shortestWait); frames++)
             Step();
-            Thread.Sleep(pause);
-        }
-        // What lies above a question hides it from the player.
-        Assert.False(UISystem.IsOpen<ConfirmUI>() && UISystem.IsOpen<LoadingUI>());
+        Assert.False(Find<ConfirmUI>("confirmButton")() is { } answer && IsCovered(answer));
         Assert.True(holds(), $"Waited in vain for {what}. Open: {string.Join(", ", All<BaseUI>.Running.Select(panel => panel.Name))}\n{string.Join('\n', Log.TakeLast(40))}");
+    }
+
+    /// <summary>Plays on for some seconds of the game.</summary>
+    protected void Pass(float seconds)
+    {
+        var end = Clock.UnscaledTime + seconds;
+        Until($"{seconds} seconds", () => Clock.UnscaledTime >= end);
     }
 
     protected void Press<T>(string button) where T : BaseUI
@@ -119,6 +117,11 @@ public abstract class PlayTest : IDisposable
             ? found.GetComponent<Button>()
             : null;
 
+    /// <summary>What lies above a button hides it from the player's finger.</summary>
+    protected static bool IsCovered(Button button) =>
+        CanvasSystem.FindHit(CanvasSpace.ToScreen(CanvasSpace.BoundsOf((RectTransform)button.Transform).Center)) is { } hit
+        && hit.Transform != button.Transform && !hit.Transform.IsBelow(button.Transform);
+
     protected static void AssertReads(int textID) =>
         Assert.Contains(All<Label>.Running, label => label.Text == TextSystem.GetText(textID));
 
@@ -127,8 +130,7 @@ public abstract class PlayTest : IDisposable
     protected void PlayAsGuest()
     {
         Press<LoginUI>("guestButton");
-        // The first login of all compiles the server's half of it, and must not seem to take half a minute.
-        Until("the lobby", () => IsInLobby, pause: 10);
+        Until("the lobby", static () => IsInLobby);
     }
 
     /// <summary>Starts the program again, as after a crash, and goes on with the account that it knows.</summary>

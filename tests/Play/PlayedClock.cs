@@ -2,12 +2,14 @@ using Zelk.Frames;
 
 namespace Zelk.Client.Tests;
 
-/// <summary>The server's clock while a test plays battles: it goes at least as fast as the game, which runs through minutes in a second.</summary>
+/// <summary>The time of a game and its server while a test plays: it goes with the game's frames, which run through minutes in a second.</summary>
 public sealed class PlayedClock : TimeProvider
 {
     private readonly Lock access = new();
-    private TimeSpan ahead;
+    private DateTimeOffset now = new(2030, 5, 6, 12, 0, 0, TimeSpan.Zero);
     private double last;
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
     public override DateTimeOffset GetUtcNow()
     {
@@ -15,9 +17,9 @@ public sealed class PlayedClock : TimeProvider
         {
             // It begins anew with each start of the game.
             var played = Clock.UnscaledTime;
-            ahead += TimeSpan.FromSeconds(Math.Max(played - last, 0));
+            now += TimeSpan.FromSeconds(Math.Max(played - last, 0));
             last = played;
-            return base.GetUtcNow() + ahead;
+            return now;
         }
     }
 }

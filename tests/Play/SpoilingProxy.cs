@@ -1,10 +1,12 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Http;
-using System.Net.Sockets;
 using System.Net.WebSockets;
-using System.Text;
 using Com.Zelk.Protocol;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Zelk.Frames;
 using Zelk.Protocol;
 using Task = System.Threading.Tasks.Task;
 
@@ -29,25 +31,43 @@ public sealed class SpoilingProxy : IDisposable
 {
     private const int RefusalCode = (int)ErrorCode.RequestParamError;
 
-    private static readonly TimeSpan lateness = TimeSpan.FromSeconds(1.5);
+    // Seconds of the game.
+    private const float Lateness = 40;
 
-    private readonly HttpListener listener = new();
+    private readonly WebApplication app;
     private readonly HttpClient client = new();
     private readonly CancellationTokenSource end = new();
     private readonly ConcurrentDictionary<string, Spoiling> orders = [];
     private readonly ConcurrentDictionary<string, string> texts = [];
+    private readonly ConcurrentDictionary<int, bool> withheld = [];
     private readonly Uri server;
+    private volatile bool hasSpoilt;
+    private volatile bool isLate;
+    private int withheldCalls;
 
     public SpoilingProxy(Uri server)
     {
         this.server = server;
-        Address = new Uri($"http://127.0.0.1:{FindPort()}/");
-        listener.Prefixes.Add(Address.ToString());
-        listener.Start();
-        Task.Run(Listen);
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(static kestrel => kestrel.Listen(IPAddress.Loopback, 0));
+        app = builder.Build();
+        app.UseWebSockets();
+        app.Run(context => context.WebSockets.IsWebSocketRequest ? Play(context) : Answer(context));
+        // The game's own thread would wait for itself.
+        Task.Run(() => app.StartAsync()).Wait();
+        Address = new Uri(app.Urls.First());
     }
 
     public Uri Address { get; }
+
+    /// <summary>Whether the line of now has brought something that can't be used.</summary>
+    public bool HasSpoilt => hasSpoilt;
+
+    /// <summary>How many calls of services wait for an answer that never comes, or comes late.</summary>
+    public int WithheldCalls => withheldCalls;
+
+    /// <summary>Whether the answer to the game's request of this number never comes, or comes late; what follows a late one waits with it.</summary>
+    public bool Withholds(int? request) => isLate || (request is { } number && withheld.ContainsKey(number));
 
     /// <summary>Spoils the next answer of this name: the last part of a service's path, or a message's number.</summary>
     public void Spoil(string answer, Spoiling how) => orders[answer] = how;
@@ -58,43 +78,30 @@ public sealed class SpoilingProxy : IDisposable
     public void Dispose()
     {
         end.Cancel();
-        listener.Close();
+        Task.Run(async () => await app.DisposeAsync()).Wait();
         client.Dispose();
     }
 
-    private static int FindPort()
+    private async Task Answer(HttpContext context)
     {
-        using var probe = new TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        return ((IPEndPoint)probe.LocalEndpoint).Port;
-    }
-
-    private async Task Listen()
-    {
-        while (!end.IsCancellationRequested)
-        {
-            var context = await listener.GetContextAsync();
-            _ = context.Request.IsWebSocketRequest ? Play(context) : Answer(context);
-        }
-    }
-
-    private async Task Answer(HttpListenerContext context)
-    {
-        var path = context.Request.Url!.AbsolutePath;
-        using var body = new MemoryStream();
-        await context.Request.InputStream.CopyToAsync(body);
-        using var response = await client.PostAsync(new Uri(server, path), new ByteArrayContent(body.ToArray()));
+        var path = context.Request.Path.Value!;
+        using var response = await client.PostAsync(new Uri(server, path), new StreamContent(context.Request.Body));
         // Also the game itself is reached through here.
         var text = (await response.Content.ReadAsStringAsync()).Replace($"\"port\":{server.Port}", $"\"port\":{Address.Port}");
         var service = path[(path.LastIndexOf('/') + 1)..];
         if (texts.TryRemove(service, out var other)) text = other;
         if (orders.TryRemove(service, out var how))
         {
-            if (how == Spoiling.Lost) return;
-            if (how == Spoiling.Late) await Task.Delay(lateness);
+            if (how is Spoiling.Lost or Spoiling.Late) Interlocked.Increment(ref withheldCalls);
+            if (how == Spoiling.Lost) await Task.Delay(Timeout.Infinite, context.RequestAborted);
+            if (how == Spoiling.Late)
+            {
+                await LoseTime();
+                Interlocked.Decrement(ref withheldCalls);
+            }
             if (how == Spoiling.Cut)
             {
-                context.Response.Abort();
+                context.Abort();
                 return;
             }
             text = how switch
@@ -105,14 +112,15 @@ public sealed class SpoilingProxy : IDisposable
                 _ => text,
             };
         }
-        context.Response.Close(Encoding.UTF8.GetBytes(text), willBlock: false);
+        await context.Response.WriteAsync(text);
     }
 
-    private async Task Play(HttpListenerContext context)
+    private async Task Play(HttpContext context)
     {
-        using var game = (await context.AcceptWebSocketAsync(null)).WebSocket;
+        hasSpoilt = isLate = false;
+        using var game = await context.WebSockets.AcceptWebSocketAsync();
         using var line = new ClientWebSocket();
-        await line.ConnectAsync(new UriBuilder(server) { Scheme = "ws", Path = context.Request.Url!.AbsolutePath }.Uri, end.Token);
+        await line.ConnectAsync(new UriBuilder(server) { Scheme = "ws", Path = context.Request.Path }.Uri, end.Token);
         await Task.WhenAny(Carry(game, line, static frame => Task.FromResult<byte[]?>(frame)), Carry(line, game, Spoil));
         game.Abort();
         line.Abort();
@@ -144,6 +152,9 @@ public sealed class SpoilingProxy : IDisposable
     {
         var header = NetworkMessageHeader.Parse(frame);
         if (!orders.TryRemove(((GameProtocolNumber)header.CMD).ToString(), out var how)) return frame;
+        hasSpoilt = true;
+        // Nobody waits for a push.
+        if (how == Spoiling.Lost && header.SequenceNumber != 0) withheld[header.SequenceNumber] = true;
         switch (how)
         {
             case Spoiling.Lost:
@@ -151,7 +162,9 @@ public sealed class SpoilingProxy : IDisposable
             case Spoiling.Cut:
                 throw new IOException("The line is cut.");
             case Spoiling.Late:
-                await Task.Delay(lateness);
+                isLate = true;
+                await LoseTime();
+                isLate = false;
                 return frame;
             case Spoiling.Refused:
                 return Frame(header with { ResponseCode = RefusalCode });
@@ -161,6 +174,12 @@ public sealed class SpoilingProxy : IDisposable
             default:
                 return Frame(header);
         }
+    }
+
+    private async Task LoseTime()
+    {
+        for (var due = Clock.UnscaledTime + Lateness; Clock.UnscaledTime < due;)
+            await Task.Delay(1, end.Token);
     }
 
     private static byte[] Frame(NetworkMessageHeader header, params byte[] body)

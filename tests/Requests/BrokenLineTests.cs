@@ -1,18 +1,17 @@
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Frames;
 using Zelk.Objects;
 using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Requests;
 
 /// <summary>What becomes of a player's taps when the line breaks at the worst moment.</summary>
-public sealed class BrokenLineTests : PlayTest
+public sealed class BrokenLineTests : SpoilingTest
 {
     private const long Plenty = 1_000_000;
     private const int WeaponRunes = 1;
     private const int HeroHorn = 16;
-
-    private SpoilingProxy? proxy;
 
     private enum Fault
     {
@@ -25,18 +24,7 @@ public sealed class BrokenLineTests : PlayTest
         AnswerLate,
     }
 
-    // Long enough for a login, and much shorter than an answer is late.
-    protected override TimeSpan Patience => TimeSpan.FromSeconds(0.6);
-
-    protected override Uri Address => (proxy ??= new(Server.Address)).Address;
-
     private static bool IsPlaying => IsInLobby && NetworkSystem.IsOpen && !NetworkSystem.IsAwaitingReply && !UISystem.IsOpen<ReconnectUI>();
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        proxy?.Dispose();
-    }
 
     [Fact]
     public void Every_tap_counts_once_whatever_becomes_of_its_request()
@@ -75,18 +63,41 @@ public sealed class BrokenLineTests : PlayTest
     [Theory]
     [InlineData("pay")]
     [InlineData("verifyReceipt")]
-    public void A_purchase_whose_answer_got_lost_is_delivered_by_itself_and_paid_once(string answer)
+    // The second tap finds the order of the first.
+    [InlineData("create", "pay")]
+    public void A_purchase_whose_answer_got_lost_is_delivered_by_itself_and_paid_once(params string[] answers)
     {
         PlayAsGuest();
         Until("the first restore", static () => PaymentSystem.CanStartPurchase);
         var row = TableDataSystem.GetSingleRechargeTableData(1)!;
-        proxy!.Spoil(answer, Spoiling.Cut);
-        PaymentSystem.StartPurchase(row);
-        Until("the end", static () => PaymentSystem.CanStartPurchase);
+        foreach (var answer in answers)
+        {
+            Proxy.Spoil(answer, Spoiling.Cut);
+            PaymentSystem.StartPurchase(row);
+            Until("the end", static () => PaymentSystem.CanStartPurchase);
+        }
+        Until("the store's silence", () => Log.Exists(static line => line.Contains("没有回应")));
         AssertReads(1917001);
 
         Until("the goods and the end of the order", () => UserInfoModel.Coin > 0 && Log.Exists(static line => line.Contains("完成订单") || line.Contains("查询订单状态成功")));
         Assert.Equal(row.Coin, UserInfoModel.Coin);
+    }
+
+    [Fact]
+    public void A_battle_is_fought_where_it_was_asked_for_also_when_its_start_was_answered_after_a_return()
+    {
+        PlayAsGuest();
+        Earn("chapter openAllChapter");
+        LogInAgain();
+        MainStageModel.SelectStage(2);
+        Server.Switches.LoseAnswerTo(GameProtocolNumber.CmdStartBattleReq);
+        MainStageModel.EnterSelectedSubStage();
+        Until("the battle", static () =>
+        {
+            CloseQuestions();
+            return UISystem.IsOpen<BattleUI>() && NetworkSystem.IsOpen && !NetworkSystem.IsAwaitingReply;
+        });
+        Assert.Equal(2, MainStageModel.CurrentStageID);
     }
 
     private IEnumerable<(GameProtocolNumber Request, Action Do, Func<long> Count)> Taps()
@@ -119,7 +130,7 @@ public sealed class BrokenLineTests : PlayTest
     {
         if (fault == Fault.RequestLost) Server.Switches.CutAt(request);
         else if (fault == Fault.AnswerLost) Server.Switches.LoseAnswerTo(request);
-        else if (fault == Fault.AnswerLate) proxy!.Spoil($"{request + 1}", Spoiling.Late);
+        else if (fault == Fault.AnswerLate) Proxy.Spoil($"{request + 1}", Spoiling.Late);
     }
 
     private static void CloseQuestions()
@@ -154,14 +165,14 @@ public sealed class BrokenLineTests : PlayTest
         Until(request.Descriptor.Name, () => isDone);
     }
 
-    // Icons land, numbers roll, and badges wait for a moment, some of them by the clock.
+    // Icons land, numbers roll, and badges wait for a moment.
     private void Settle()
     {
-        var (frames, end) = (0, Environment.TickCount64 + 300);
+        var end = Clock.UnscaledTime + 8;
         Until("the badges", () =>
         {
             CloseQuestions();
-            return frames++ > 80 && Environment.TickCount64 > end && IsPlaying;
+            return Clock.UnscaledTime >= end && IsPlaying;
         });
     }
 }

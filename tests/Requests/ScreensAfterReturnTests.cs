@@ -4,6 +4,7 @@ using GameFramework;
 using Google.Protobuf;
 using Zelk.Canvases;
 using Zelk.Controls;
+using Zelk.Frames;
 using Zelk.Graphics;
 using Zelk.Objects;
 using Zelk.Tables;
@@ -121,12 +122,12 @@ public sealed partial class ScreensAfterReturnTests : PlayTest
 
     private void Settle()
     {
-        var (frames, end) = (0, Environment.TickCount64 + 100);
+        var end = Clock.UnscaledTime + 6;
         Until("rest", () =>
         {
             if (UISystem.IsOpen<ConfirmUI>()) Find<ConfirmUI>("confirmButton")()?.OnClick.Invoke();
             if (UISystem.IsOpen<GetItemTipsUI>()) UISystem.Get<GetItemTipsUI>()!.OnCloseButtonClick();
-            return frames++ > 60 && Environment.TickCount64 > end && NetworkSystem.IsOpen && !NetworkSystem.IsAwaitingReply && !UISystem.IsOpen<ReconnectUI>();
+            return Clock.UnscaledTime >= end && NetworkSystem.IsOpen && !NetworkSystem.IsAwaitingReply && !UISystem.IsOpen<ReconnectUI>();
         });
     }
 }

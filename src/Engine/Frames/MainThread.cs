@@ -7,18 +7,26 @@ public static class MainThread
 {
     private static readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> Queue = new();
     private static readonly FrameContext Context = new();
+    private static readonly ManualResetEventSlim Posted = new(false, spinCount: 0);
     private static int threadId;
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == threadId;
 
     /// <summary>Runs the action on the main thread, in the next pass over posted work: never inside this call.</summary>
-    public static void Post(Action action) => Queue.Enqueue((static state => ((Action)state!)(), action));
+    public static void Post(Action action) => Enqueue(static state => ((Action)state!)(), action);
 
     /// <summary>Makes the calling thread the main one.</summary>
     public static void Claim()
     {
         threadId = Environment.CurrentManagedThreadId;
         SynchronizationContext.SetSynchronizationContext(Context);
+    }
+
+    /// <summary>Lets the calling thread rest until work was posted, as the next message of a server. For those who step frames without a picture.</summary>
+    public static void WaitForWork(TimeSpan most)
+    {
+        Posted.Reset();
+        if (Queue.IsEmpty) Posted.Wait(most);
     }
 
     internal static void Run()
@@ -39,9 +47,15 @@ public static class MainThread
 
     internal static void Clear() => Queue.Clear();
 
+    private static void Enqueue(SendOrPostCallback call, object? state)
+    {
+        Queue.Enqueue((call, state));
+        Posted.Set();
+    }
+
     private sealed class FrameContext : SynchronizationContext
     {
-        public override void Post(SendOrPostCallback d, object? state) => Queue.Enqueue((d, state));
+        public override void Post(SendOrPostCallback d, object? state) => Enqueue(d, state);
 
         public override void Send(SendOrPostCallback d, object? state)
         {
@@ -51,11 +65,11 @@ public static class MainThread
                 return;
             }
             using var done = new ManualResetEventSlim();
-            Queue.Enqueue((s =>
+            Enqueue(s =>
             {
                 try { d(s); }
                 finally { done.Set(); }
-            }, state));
+            }, state);
             done.Wait();
         }
 

@@ -51,19 +51,23 @@ internal sealed class GlyphPage(int number)
         return opened;
     }
 
+    // What lay around it before the page was used anew would shine through at its border.
     private void Copy(GlyphBitmap bitmap, int left, int top, int width, int height)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(Texture.Pixels.AsSpan());
-        for (var y = 0; y < height; y++)
+        var (firstColumn, lastColumn) = (Math.Max(left - 1, 0), Math.Min(left + width, Size - 1));
+        var (firstRow, lastRow) = (Math.Max(top - 1, 0), Math.Min(top + height, Size - 1));
+        for (var y = firstRow; y <= lastRow; y++)
         {
-            var row = pixels.Slice((top + y) * Size + left, width);
-            row.Clear();
-            if (y < Edge || y >= height - Edge) continue;
-            var coverage = bitmap.Coverage.AsSpan((y - Edge) * bitmap.Width, bitmap.Width);
+            pixels[(y * Size + firstColumn)..(y * Size + lastColumn + 1)].Clear();
+            var line = y - top - Edge;
+            if (line < 0 || line >= bitmap.Height) continue;
+            var row = pixels.Slice(y * Size + left + Edge, bitmap.Width);
+            var coverage = bitmap.Coverage.AsSpan(line * bitmap.Width, bitmap.Width);
             for (var x = 0; x < coverage.Length; x++)
-                row[x + Edge] = coverage[x] * 0x01010101u;
+                row[x] = coverage[x] * 0x01010101u;
         }
-        Texture.MarkChanged(top, height);
+        Texture.MarkChanged(firstRow, lastRow - firstRow + 1);
     }
 
     private sealed class Shelf(int top, int height)

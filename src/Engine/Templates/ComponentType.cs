@@ -13,7 +13,10 @@ internal sealed class ComponentType
     private static readonly Dictionary<Type, ComponentType> Known = [];
     private static readonly Dictionary<string, Type> ByName = [];
     private static readonly Dictionary<string, Type> Twins = [];
-    private static int assembliesSeen;
+    private static volatile bool isStale = true;
+
+    // Most names that templates ask for are those of other templates, and all assemblies would be looked through for each.
+    static ComponentType() => AppDomain.CurrentDomain.AssemblyLoad += static (_, _) => isStale = true;
 
     private ComponentType(Type type)
     {
@@ -77,11 +80,10 @@ internal sealed class ComponentType
 
     private static void Refresh()
     {
+        if (!isStale) return;
         LoadGame();
-        var assemblies = Loaded.ToArray();
-        if (assemblies.Length == assembliesSeen) return;
-        assembliesSeen = assemblies.Length;
-        foreach (var assembly in assemblies)
+        isStale = false;
+        foreach (var assembly in Loaded.ToArray())
         {
             if (!IsGame(assembly.GetName())) continue;
             foreach (var type in assembly.GetTypes())

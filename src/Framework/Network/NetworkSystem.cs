@@ -67,8 +67,14 @@ public static partial class NetworkSystem
     /// <summary>Why the client itself ended the connection; empty while it is open.</summary>
     public static string ManuallyDisconnectReason { get; private set; } = "";
 
-    /// <summary>Somebody waits for an answer.</summary>
-    internal static bool IsWaiting => callbackDataList.Count > 0;
+    /// <summary>The server has something to answer, if only a heartbeat.</summary>
+    internal static bool IsWaiting => callbackDataList.Count > 0 || heartbeatTimeoutCount > 0;
+
+    /// <summary>The line is being opened or closed.</summary>
+    internal static bool IsChanging => webSocket is { State: GameSocketState.Connecting or GameSocketState.Closing };
+
+    /// <summary>The number of the request whose time to be answered runs.</summary>
+    internal static int? AwaitedNumber => callbackDataList is [var next, ..] ? next.sequenceNumber : null;
 
     public static bool IsOpen => webSocket is { State: GameSocketState.Open };
 

@@ -12,22 +12,24 @@ public static class WebRequestUtil
     private static readonly Dictionary<string, string> basicHeader = [];
     private static readonly Debug logger = new("WebRequestUtil");
 
+    // Those that the program still knows of: it may begin anew before an answer comes.
+    private static readonly HashSet<object> waiting = [];
+
     private static IRequester requester = new RequesterEngineRequest();
-    private static int waiting;
 
     static WebRequestUtil() => Statics.Register(typeof(WebRequestUtil), static () =>
     {
         basicHeader.Clear();
         requester = new RequesterEngineRequest();
-        waiting = 0;
+        waiting.Clear();
     });
 
     public static event Action? OnBeforeSend;
 
     public static event Action? OnAfterReceived;
 
-    /// <summary>Whether an answer is still to come.</summary>
-    internal static bool IsWaiting => waiting > 0;
+    /// <summary>How many answers are still to come.</summary>
+    internal static int Waiting => waiting.Count;
 
     public static void ChangeRequestTool(RequestTool tool)
     {
@@ -81,7 +83,8 @@ public static class WebRequestUtil
         RequestCallback? callback, bool isQuiet)
     {
         if (!isQuiet) OnBeforeSend.Raise();
-        waiting++;
+        var call = new object();
+        waiting.Add(call);
         ResponseData answer;
         try
         {
@@ -102,7 +105,7 @@ public static class WebRequestUtil
         }
         // Also a request that failed at once answers in a later frame.
         await Wait.NextFrame();
-        waiting--;
+        waiting.Remove(call);
         if (answer.succeed) logger.I("收到回复: " + url);
         else logger.E($"收到回复: {url} 参数: {answer.text}");
         try

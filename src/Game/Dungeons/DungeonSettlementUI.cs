@@ -33,14 +33,17 @@ public sealed class DungeonSettlementUI : BaseUI
         respData = null;
         listView.Refresh(0);
         emptyTip.SetActive(false);
-        NetworkSystem.Send(new DungeonsBattleEndReq { IsWin = isWin }, data =>
+        Report(data =>
         {
+            if (!data.IsDecided) UnpaidBattle.Keep(Report, TakeLater);
             if (!data.IsGranted()) return;
             if (!UISystem.IsOpen<DungeonSettlementUI>()) return;
             respData = data.Message<DungeonsBattleEndResp>();
             listView.Refresh(respData.Items.Count);
             emptyTip.SetActive(respData.Items.Count == 0);
         });
+
+        void Report(NetworkCallback hear) => NetworkSystem.Send(new DungeonsBattleEndReq { IsWin = isWin }, hear);
     }
 
     public override void OnHide()
@@ -56,6 +59,13 @@ public sealed class DungeonSettlementUI : BaseUI
         Close();
         DungeonEntry.ShowList();
         if (reply != null) OpenBoxes(reply).Forget();
+    }
+
+    private static void TakeLater(NetworkGameData data)
+    {
+        var reply = data.Message<DungeonsBattleEndResp>();
+        TipsUIManager.SetTipsItemDatas(reply.Items);
+        OpenBoxes(reply).Forget();
     }
 
     // What they hold is pushed.

@@ -101,7 +101,7 @@ public sealed class DungeonUI : BaseUI
     {
         if (data.GetTable(difficulty) is not { } row) return;
         SetAsking(true);
-        MainStageModel.SettleUnpaid(isSettled =>
+        UnpaidBattle.Settle(isSettled =>
         {
             if (isSettled) AskForBattle(row.ID);
             else SetAsking(false);

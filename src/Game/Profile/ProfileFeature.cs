@@ -13,7 +13,7 @@ internal sealed class ProfileFeature : GameFeature
         OnPush<UserDataNotify>(static message =>
         {
             UserInfoModel.Initialize(message);
-            UnlockAnnouncements.Load();
+            if (!LoginModel.IsReconnected) UnlockAnnouncements.Load();
             MainStageModel.Initialize(true);
             RedDotManager.InitRedDotData();
         });

@@ -16,7 +16,7 @@ public static partial class MainStageModel
     {
         if (isAskingForBattle || Battle is not { } entry || Current.Selected is not { } selected) return;
         isAskingForBattle = true;
-        SettleUnpaid(isSettled =>
+        UnpaidBattle.Settle(isSettled =>
         {
             if (isSettled) AskForBattle(entry, selected);
             else isAskingForBattle = false;
@@ -45,6 +45,30 @@ public static partial class MainStageModel
         Event_CompleteSubStage.RaiseWith((CurrentStageID, CurrentSubStageID), static (listener, place) => listener(place.CurrentStageID, place.CurrentSubStageID));
     }
 
+    /// <summary>Notes that the end of the battle just fought still has to be told.</summary>
+    /// <param name="isWon">The next sub-stage opens once that is done.</param>
+    /// <param name="tell">Tells the server.</param>
+    public static void KeepUnpaid(bool isWon, Action<NetworkCallback> tell)
+    {
+        var (difficulty, played) = (CurrentDifficulty, Current.Played);
+        UnpaidBattle.Keep(tell, data =>
+        {
+            if (isWon) CompleteLater(difficulty, played);
+            TakePay(data);
+        });
+    }
+
+    // The player may have chosen something else meanwhile.
+    private static void CompleteLater(DifficultyLevel difficulty, SubStageGameData? played)
+    {
+        var (chosenDifficulty, chosen) = (CurrentDifficulty, Current.Selected);
+        CurrentDifficulty = difficulty;
+        Current.Played = played;
+        CompleteSubStage();
+        CurrentDifficulty = chosenDifficulty;
+        Current.Selected = Current.Played = chosen;
+    }
+
     /// <summary>A battle came as far as this room. The last one counts only once it is won.</summary>
     public static void UpdateAchievedChapterID(int chapterID, bool isWon)
     {
@@ -61,20 +85,27 @@ public static partial class MainStageModel
 
     private static void AskForBattle(IBattleEntry entry, SubStageGameData selected)
     {
+        var difficulty = CurrentDifficulty;
         Current.Played = selected;
         NetworkSystem.Send(new StartBattleReq
         {
-            Mode = (BattleMode)((int)CurrentDifficulty + 1), Stage = selected.StageID, SubStage = selected.SubStageID,
+            Mode = (BattleMode)((int)difficulty + 1), Stage = selected.StageID, SubStage = selected.SubStageID,
             Hp = (int)Math.Min(entry.HeroMaxHP, int.MaxValue),
-        }, RequestStartBattleCallback);
-    }
+        }, data =>
+        {
+            isAskingForBattle = false;
+            if (!data.isSucceed) return;
+            var counters = data.Message<StartBattleResp>();
+            if (BeforeBattle is { } show) show(() => Begin(counters));
+            else Begin(counters);
+        });
 
-    private static void RequestStartBattleCallback(NetworkGameData data)
-    {
-        isAskingForBattle = false;
-        if (!data.isSucceed) return;
-        var counters = data.Message<StartBattleResp>();
-        if (BeforeBattle is { } show) show(() => Battle?.Start(counters));
-        else Battle?.Start(counters);
+        void Begin(StartBattleResp counters)
+        {
+            // A login in between has put the furthest place here.
+            CurrentDifficulty = difficulty;
+            Current.Played = selected;
+            Battle?.Start(counters);
+        }
     }
 }

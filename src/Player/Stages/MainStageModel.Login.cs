@@ -133,8 +133,15 @@ public static partial class MainStageModel
         ReturnTo(battle);
         ClearUncompletedBattleData();
         CompleteSubStage();
-        unpaid = new(CurrentDifficulty, null, new EndBattleReq { IsWin = true, ItemList = { battle.collectedProps } }, null);
-        SettleUnpaid(static _ => { });
+        UnpaidBattle.Keep(hear => NetworkSystem.Send(new EndBattleReq { IsWin = true, ItemList = { battle.collectedProps } }, hear), TakePay);
+        UnpaidBattle.Settle(static _ => { });
+    }
+
+    private static void TakePay(NetworkGameData data)
+    {
+        var reply = data.Message<EndBattleResp>();
+        UserInfoModel.SetLevelAndExp(reply.Lv, (int)reply.Exp);
+        Event_BattlePaid.Raise([.. reply.ItemList, .. reply.BattleBox]);
     }
 
     private static void RequestUncompletedBattleCallback(NetworkGameData data)

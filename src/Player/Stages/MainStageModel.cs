@@ -157,7 +157,7 @@ public static partial class MainStageModel
         SweepingNotify = new();
         (JustBattled, UnlockNewStage, UnlockNewSubStage, isAskingForBattle) = (false, false, false, false);
         CurrentDifficulty = DifficultyLevel.Normal;
-        (UncompletedBattleData, unpaid, settling) = (null, null, null);
+        UncompletedBattleData = null;
         loginRun++;
     }
 }

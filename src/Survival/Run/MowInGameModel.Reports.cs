@@ -41,19 +41,21 @@ public static partial class MowInGameModel
             return;
         }
         isBeginning = true;
+        var chapter = MowManager.Data.MowChapterIdSelect.Value;
         // The new run takes the place of the last one.
         ReportLastRun(isCounted =>
         {
-            if (isCounted) Begin();
+            if (isCounted) Begin(chapter);
             else isBeginning = false;
         });
     }
 
-    private static void Begin() =>
-        NetworkSystem.Send(new MowBattleBeginReq { ChapterId = MowManager.Data.MowChapterIdSelect.Value }, static data =>
+    private static void Begin(int chapter) =>
+        NetworkSystem.Send(new MowBattleBeginReq { ChapterId = chapter }, data =>
         {
             isBeginning = false;
             if (!data.isSucceed) return;
+            MowManager.Data.MowChapterIdSelect.Value = chapter;
             var reply = data.Message<MowBattleBeginResp>();
             (RebornCount, ADRebornCount, DiamondRebornCount) = (reply.ReliveCountInBattle, reply.TodayFreeLeftReliveCount, reply.TodayReliveCount);
             hasRun = true;

@@ -50,6 +50,30 @@ public sealed class LabelTests : EngineTest
     }
 
     [Fact]
+    public void Letters_that_are_drawn_anew_for_another_window_have_nothing_old_around_them()
+    {
+        MakeLabel("提灯之路永夜试炼").FontSize = 40;
+        Drawn();
+        Display.PixelSize *= 0.8f;
+        for (var i = 0; i < 10; i++)
+            Drawn();
+
+        var list = CanvasSystem.Draw();
+        var texture = list.Commands[^1].Texture;
+        for (var quad = 0; quad < list.Vertices.Length; quad += 4)
+        {
+            var (upperLeft, lowerRight) = (list.Vertices[quad + 1].TexCoord * texture.Width, list.Vertices[quad + 3].TexCoord * texture.Width);
+            var (left, top, right, bottom) = ((int)upperLeft.X, (int)upperLeft.Y, (int)lowerRight.X, (int)lowerRight.Y);
+            for (var x = left; x <= right; x++)
+                Assert.Equal((0, 0), (At(x, top), At(x, bottom)));
+            for (var y = top; y <= bottom; y++)
+                Assert.Equal((0, 0), (At(left, y), At(right, y)));
+        }
+
+        int At(int x, int y) => texture.Pixels![(y * texture.Width + x) * 4];
+    }
+
+    [Fact]
     public void A_column_runs_down_and_the_next_one_stands_to_its_right()
     {
         var label = MakeLabel("一二\n三", letters: 4, lines: 4);

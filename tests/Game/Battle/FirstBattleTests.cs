@@ -8,8 +8,6 @@ public sealed class FirstBattleTests : PlayTest
 {
     private const ErrorCode DiskIsFull = (ErrorCode)90001;
 
-    protected override TimeProvider ServerClock { get; } = new PlayedClock();
-
     [Fact]
     public void A_new_player_wins_the_first_battle_and_finds_the_next_one_open()
     {

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Com.Zelk.Protocol;
 using GameFramework;
 using BattleMode = GameFramework.BattleMode;
@@ -7,8 +6,6 @@ namespace Zelk.Game.Tests.Dungeons;
 
 public sealed class DungeonTests : PlayTest
 {
-    protected override TimeProvider ServerClock { get; } = new PlayedClock();
-
     private static DungeonModel.ItemData Forge => DungeonModel.DungeonItems[0];
 
     [Fact]
@@ -21,11 +18,7 @@ public sealed class DungeonTests : PlayTest
         Assert.Equal((2, 1, 0), (Forge.LeftFreeCount, Forge.LeftAdCount, Forge.MaxDifficulty));
 
         Enter();
-        Until("the victory", () =>
-        {
-            Fight();
-            return UISystem.IsOpen<DungeonSettlementUI>();
-        });
+        Win();
         Until("the reward", static () => Find<DungeonSettlementUI>("itemButton")() != null);
         Press<DungeonSettlementUI>("button");
         Until("the dungeons", static () => UISystem.IsOpen<DungeonUI>());
@@ -71,13 +64,36 @@ public sealed class DungeonTests : PlayTest
         StartAgain();
         Enter();
         StartAgain();
-        var opened = Stopwatch.GetTimestamp();
         MainStageModel.EnterSelectedSubStage();
         Until("the battle", static () => UISystem.IsOpen<BattleUI>());
-        Until("the moment after which the game asks", () => Stopwatch.GetElapsedTime(opened).TotalSeconds > 2);
+        // The game asks a second after the lobby has opened.
+        Pass(2);
         Assert.False(UISystem.IsOpen<ConfirmUI>());
         Assert.False(DungeonBattleModel.HasUncompleteBattleGameData);
     }
+
+    [Fact]
+    public void A_victory_that_a_full_disk_could_not_keep_is_counted_before_the_next_dungeon()
+    {
+        PlayAsGuest();
+        Order("chapter openAllChapter");
+        StartAgain();
+        Enter();
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdDungeonsBattleEndReq, (ErrorCode)NetworkSystem.DiskIsFull);
+        Win();
+        Until("the refusal", static () => !NetworkSystem.IsWaiting);
+        Press<DungeonSettlementUI>("button");
+        Until("the dungeons", static () => UISystem.IsOpen<DungeonUI>());
+        Assert.Equal(0, Forge.MaxDifficulty);
+        Enter();
+        Assert.Equal(1, Forge.MaxDifficulty);
+    }
+
+    private void Win() => Until("the victory", () =>
+    {
+        Fight();
+        return UISystem.IsOpen<DungeonSettlementUI>();
+    });
 
     private void Enter()
     {
@@ -103,8 +119,7 @@ public sealed class DungeonTests : PlayTest
         Press<ConfirmUI>("confirmButton");
         Until("the way back", static () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
         // The game asks a second after the lobby has opened.
-        var begun = Stopwatch.GetTimestamp();
-        Until("that moment", () => Stopwatch.GetElapsedTime(begun).TotalSeconds > 1.5);
+        Pass(1.5f);
     }
 
     private static void Die()

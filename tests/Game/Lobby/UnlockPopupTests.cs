@@ -11,7 +11,15 @@ public sealed class UnlockPopupTests : PlayTest
         Earn("item gain 4 500");
         Until("the new level", static () => UnlockAnnouncements.HasLevels && UnlockAnnouncements.HasModules);
         StartAgain();
+        // Nobody is told twice because the line breaks meanwhile.
+        Until("the first popup", static () => UISystem.IsOpen<PlayerLevelUpUI>());
+        var levels = 0;
+        UISystem.Event_UIShow += panel => levels += panel is PlayerLevelUpUI ? 1 : 0;
+        NetworkSystem.Disconnect("Debug断线测试");
+        Until("the veil", static () => UISystem.IsOpen<ReconnectUI>());
+        Until("the game", static () => NetworkSystem.IsOpen && !UISystem.IsOpen<ReconnectUI>());
         Assert.InRange(HearNews(), 2, 100);
+        Assert.Equal(0, levels);
         StartAgain();
         Assert.Equal(0, HearNews());
     }

@@ -107,7 +107,7 @@ public sealed class ShoppingTests : PlayTest
         {
             Press<GoldTouchUI>("btn_TenTouch");
             Until($"{paid} touches", () => GoldTouchModel.TouchCount == paid);
-            Until("a breath", static () => !UISystem.IsOpen<GetItemTipsUI>(), pause: 5);
+            Until("a breath", static () => !UISystem.IsOpen<GetItemTipsUI>());
         }
         Press<GoldTouchUI>("btn_OnceTouch");
         Until("the free one", static () => GoldTouchModel.LeftFreeCount < GoldTouchModel.MaxFreeCount);
@@ -142,7 +142,7 @@ public sealed class ShoppingTests : PlayTest
         Begin();
         var (asked, ahead) = (0, TimeSpan.FromDays(1));
         NetworkSystem.OnBeforeSend += (request, _) => asked += request == GameProtocolNumber.CmdBattlePassInitReq ? 1 : 0;
-        TimerSystem.MonotonicMilliseconds = () => Environment.TickCount64 + (long)ahead.TotalMilliseconds;
+        TimerSystem.MonotonicMilliseconds = () => (ServerClock.GetUtcNow() + ahead).ToUnixTimeMilliseconds();
         Until("the first question", () => asked > 0 && !NetworkSystem.IsWaiting);
         asked = 0;
         ahead += TimeSpan.FromMinutes(1);
@@ -159,7 +159,7 @@ public sealed class ShoppingTests : PlayTest
         UISystem.Show<MallUI>();
         Until("the offers", () => filled > 0 && !NetworkSystem.IsWaiting);
         filled = 0;
-        TimerSystem.MonotonicMilliseconds = static () => Environment.TickCount64 + (long)TimeSpan.FromDays(1).TotalMilliseconds;
+        TimerSystem.MonotonicMilliseconds = () => ServerClock.GetUtcNow().AddDays(1).ToUnixTimeMilliseconds();
         Until("those of the next day", () => filled > 0);
         MallModel.Event_DailySelectRequestEnd -= Count;
     }

@@ -213,11 +213,10 @@ public sealed class AgreementTests : PlayTest
         return reply.Message<T>();
     }
 
-    // Pushes follow a reply, and badges wait for a moment, some of them by the clock.
+    // Pushes follow a reply, and badges wait for a moment.
     private void Settle()
     {
         Ask<RecordPlayerPowerResp>(new RecordPlayerPowerReq { Power = 1 });
-        var (frames, end) = (0, Environment.TickCount64 + 700);
-        Until("the badges", () => frames++ > 60 && Environment.TickCount64 > end);
+        Pass(6);
     }
 }

@@ -7,25 +7,12 @@ using Zelk.Tables;
 namespace Zelk.Game.Tests.Login;
 
 /// <summary>Whatever becomes of an answer at the sign-in, the player can go on.</summary>
-public sealed class SpoiltAnswerTests : PlayTest
+public sealed class SpoiltAnswerTests : SpoilingTest
 {
     private const int MostPresses = 4;
 
-    private SpoilingProxy? proxy;
-
-    // Many answers never come.
-    protected override TimeSpan Patience => TimeSpan.Zero;
-
-    protected override Uri Address => (proxy ??= new(Server.Address)).Address;
-
     private static bool IsFree => IsInLobby && NetworkSystem.IsOpen && !All<BaseUI>.Running.Any(static panel =>
         panel is ReconnectUI or LoadingUI or LoginUI or ConfirmUI or NetworkRequestingUI);
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        proxy?.Dispose();
-    }
 
     [Theory]
     [InlineData("check", Spoiling.Lost)]
@@ -40,7 +27,7 @@ public sealed class SpoiltAnswerTests : PlayTest
     [InlineData(nameof(GameProtocolNumber.CmdPropsPackResp), Spoiling.Refused)]
     public void A_new_player_gets_into_the_lobby_all_the_same(string answer, Spoiling how)
     {
-        proxy!.Spoil(answer, how);
+        Proxy.Spoil(answer, how);
         GetIn();
     }
 
@@ -51,7 +38,7 @@ public sealed class SpoiltAnswerTests : PlayTest
     public void A_player_whose_line_broke_gets_back_into_the_game(string answer, Spoiling how)
     {
         GetIn();
-        proxy!.Spoil(answer, how);
+        Proxy.Spoil(answer, how);
         Server.CutConnections();
         Until("the end of the line", () => !NetworkSystem.IsOpen);
         GetIn();
@@ -62,14 +49,14 @@ public sealed class SpoiltAnswerTests : PlayTest
     [InlineData("""[{"version":"1.0.0","url":"file:///etc/"}]""")]
     public void Updates_that_lead_nowhere_keep_nobody_out(string updates)
     {
-        proxy!.Replace("check", $$"""{"code":0,"msg":"","data":{"minVersion":"1.0.0","hotpatch":{{updates}} } }""");
+        Proxy.Replace("check", $$"""{"code":0,"msg":"","data":{"minVersion":"1.0.0","hotpatch":{{updates}} } }""");
         GetIn();
     }
 
     [Fact]
     public void Without_the_order_service_only_the_shop_is_closed()
     {
-        proxy!.Spoil("recharge_server_info", Spoiling.Lost);
+        Proxy.Spoil("recharge_server_info", Spoiling.Lost);
         GetIn();
         PaymentSystem.StartPurchase(TableDataSystem.GetSingleRechargeTableData(1)!);
         Assert.False(PaymentSystem.IsPurchasing);
@@ -81,7 +68,7 @@ public sealed class SpoiltAnswerTests : PlayTest
     {
         GetIn();
         Start();
-        proxy!.Spoil("server_account_info", Spoiling.Empty);
+        Proxy.Spoil("server_account_info", Spoiling.Empty);
         Until("a question", () => UISystem.IsOpen<ConfirmUI>());
         AssertReads(1900037);
         AssertReads(1010082);

@@ -7,8 +7,8 @@ namespace Zelk.Game.Tests.Together;
 internal sealed class GameCopy() : AssemblyLoadContext("second game")
 {
     /// <returns>The copy's own <see cref="Person"/>, whose type is another than this one's.</returns>
-    public dynamic MakePerson(string folder, string server, List<string> log) =>
-        Activator.CreateInstance(LoadFromAssemblyPath(typeof(Person).Assembly.Location).GetType(typeof(Person).FullName!)!, folder, server, log)!;
+    public dynamic MakePerson(string folder, string server, Func<long> clock, List<string> log) =>
+        Activator.CreateInstance(LoadFromAssemblyPath(typeof(Person).Assembly.Location).GetType(typeof(Person).FullName!)!, folder, server, clock, log)!;
 
     protected override Assembly? Load(AssemblyName name)
     {

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Controls;
@@ -17,23 +16,22 @@ namespace Zelk.Game.Tests.Together;
 /// </summary>
 public sealed class Person
 {
-    private const float LongestFrame = 0.1f;
-
-    private readonly Stopwatch frame = Stopwatch.StartNew();
+    private const float Frame = 0.1f;
 
     /// <summary>Sits down at the game that runs already.</summary>
     public Person() { }
 
     /// <summary>Starts a game that plays on a server.</summary>
-    public Person(string folder, string server, List<string> log)
+    public Person(string folder, string server, Func<long> clock, List<string> log)
     {
         DataFolder.Path = folder;
         LoginService.Address = server;
         Scenes.Load("Boot");
-        Engine.Step(LongestFrame);
+        Engine.Step(Frame);
+        TimerSystem.MonotonicMilliseconds = clock;
         RedDotManager.IsServed = static _ => true;
         for (var i = 0; i < 50 && GuideSystem.Stage == null; i++)
-            Engine.Step(LongestFrame);
+            Engine.Step(Frame);
         GuideSystem.Stage = null;
         Debug.SetLogOutputEnable(false);
         Debug.ConsoleSink = (_, line) => log.Add($"The other: {line}");
@@ -48,13 +46,7 @@ public sealed class Person
     /// <summary>What was said in the channel on the screen, oldest first.</summary>
     public string[] Heard => [.. ChatModel.MessageList.Where(static message => message.type == ChatMessageType.Text).Select(static message => message.textContent)];
 
-    /// <summary>A frame as long as the last one took: the server's answers come in real time, and neither game may lose patience.</summary>
-    public void Step()
-    {
-        var passed = (float)frame.Elapsed.TotalSeconds;
-        frame.Restart();
-        Engine.Step(Math.Min(passed, LongestFrame));
-    }
+    public void Step() => Pace.Step(Frame, Pace.IsAnswerComing());
 
     public long Energy => UserInfoModel.ActionPoint;
 

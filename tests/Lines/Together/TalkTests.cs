@@ -2,6 +2,7 @@ using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Canvases;
 using Zelk.Controls;
+using Zelk.Frames;
 using Zelk.Desktop.Playing;
 using Zelk.Objects;
 using Zelk.Platform;
@@ -103,10 +104,14 @@ public sealed class TalkTests : PlayTest
     // The server wants a pause between two messages.
     private void Say(string text)
     {
-        var (isSaid, isAsking) = (false, false);
+        var (isSaid, isAsking, next) = (false, false, 0f);
         Until(text, () =>
         {
-            if (!isSaid && !isAsking) isAsking = ChatModel.SendMessage(text, data => (isSaid, isAsking) = (data.isSucceed, false));
+            if (!isSaid && !isAsking && Clock.UnscaledTime >= next)
+            {
+                next = Clock.UnscaledTime + 1;
+                isAsking = ChatModel.SendMessage(text, data => (isSaid, isAsking) = (data.isSucceed, false));
+            }
             return isSaid && ChatModel.MessageList.Any(message => message.textContent == text);
         });
     }

@@ -21,7 +21,7 @@ public sealed class TogetherTests : PlayTest
     public void What_players_do_with_each_other_happens_once_whatever_becomes_of_their_lines()
     {
         PlayAsGuest();
-        other = copy.MakePerson(folder.FullName, Address.ToString().TrimEnd('/'), Log);
+        other = copy.MakePerson(folder.FullName, Address.ToString().TrimEnd('/'), () => ServerClock.GetUtcNow().ToUnixTimeMilliseconds(), Log);
         Act("the other's sign-in", () => Ben.Press("LoginUI", "guestButton"));
         Until("the other's lobby", () => Ben.IsPlaying);
         ann.Command("item gain 4 5000");

@@ -64,6 +64,29 @@ public class ClaimTests : ServerTest
         Assert.Equal(1, Luck.MostOf([chance]));
     }
 
+    [Fact]
+    public void Only_who_claims_more_than_luck_allows_is_paid_less_in_the_long_run()
+    {
+        var drop = new Drop_NewDrop { Prob = 7000, Item = [Gold, Gold, Gold], Num = [14, 20, 32], Weight = [60, 30, 10] };
+        var foes = Enumerable.Repeat(Luck.Of(Gold, drop), 20).ToList();
+        var random = new Random(1);
+        for (var player = 0; player < 300; player++)
+        {
+            var account = new GoldAccount();
+            for (var battle = 0; battle < 300; battle++)
+            {
+                var found = foes.Sum(_ => random.Next(10) < 7 ? random.Next(10) switch { < 6 => 14, < 9 => 20, _ => 32 } : 0);
+                Assert.Equal(found, account.Pay(foes, found));
+            }
+        }
+        var greedy = new GoldAccount();
+        var most = Luck.MostOf(foes);
+        Assert.Equal(most, greedy.Pay(foes, most));
+        for (var battle = 1; battle < 50; battle++)
+            greedy.Pay(foes, most);
+        Assert.InRange(greedy.Paid / greedy.Mean, 1, 1.2);
+    }
+
     [Theory]
     [InlineData(0, false)]
     // The date may be corrected meanwhile.

@@ -10,11 +10,14 @@ public sealed class Veil : Component
 {
     private const float Seconds = 0.15f;
 
-    // Enough to set the popup apart from the one behind it; the rest sets that one apart from the screen.
-    private const float MostBeforeAnother = 0.5f;
-
     private float ownAlpha;
     private float shownSince;
+
+    /// <summary>
+    /// How dark it gets before another popup. Half is enough to set the two apart, and the rest sets that one apart from the screen; what
+    /// has no window of its own to stand on takes more.
+    /// </summary>
+    [Authored] public float MostBeforeAnother { get; set; } = 0.5f;
 
     private Graphic Graphic => field ??= GetComponent<Graphic>()!;
 
@@ -47,7 +50,7 @@ public sealed class Veil : Component
         for (var i = 0; i < veils.Count; i++)
             if (veils[i] != front && veils[i] != next)
                 veils[i].Graphic.Alpha = 0;
-        var alpha = Math.Min(darkest, next == null ? 1 : MostBeforeAnother) * front!.Progress;
+        var alpha = Math.Min(darkest, next == null ? 1 : front!.MostBeforeAnother) * front!.Progress;
         front.Graphic.Alpha = alpha;
         // The two together are as dark as one, also while the new one comes.
         if (next != null) next.Graphic.Alpha = Math.Max(0, 1 - (1 - darkest * progress) / (1 - alpha));

@@ -12,7 +12,6 @@ public sealed partial class BattleSettlementUI
     private const int Leave = 1000425;
 
     private Answer answer;
-    private EndBattleReq? report;
 
     private enum Answer
     {
@@ -25,7 +24,7 @@ public sealed partial class BattleSettlementUI
     {
         answer = Answer.None;
         continueButton.SceneObject.SetActive(false);
-        var request = report = new EndBattleReq { IsWin = IsWin };
+        var request = new EndBattleReq { IsWin = IsWin };
         foreach (var reward in rewardList)
             request.ItemList.Add(new ItemProtocol { ItemId = reward.id, ItemCount = reward.count });
         if (!IsWin)
@@ -37,7 +36,7 @@ public sealed partial class BattleSettlementUI
         {
             continueButton.SceneObject.SetActive(true);
             if (data.isSucceed) RequestEndBattleCallback(data);
-            else Refuse(data);
+            else Refuse(data, request);
         });
     }
 
@@ -54,22 +53,28 @@ public sealed partial class BattleSettlementUI
         if (!isOpen && IsWin) MainStageModel.CompleteSubStage();
     }
 
-    private void Refuse(NetworkGameData data)
+    private void Refuse(NetworkGameData data, EndBattleReq result)
     {
         answer = Answer.Refused;
         // A login has brought the wallet anew, without what was only lent to it here.
         if (!data.HasOutlivedLine) UserInfoModel.MinusGold(goldReward);
         if (data.responseCode != NetworkSystem.DiskIsFull || !isOpen) return;
         data.IsTold = true;
-        ConfirmUI.Ask(TextSystem.GetText(NotKeptTitle), TipsUIManager.GetTextOfCode(NetworkSystem.DiskIsFull), AnswerNotKept, ConfirmUI.ButtonLayout.NoClose, TryAgain, Leave);
+        ConfirmUI.Ask(TextSystem.GetText(NotKeptTitle), TipsUIManager.GetTextOfCode(NetworkSystem.DiskIsFull), again => AnswerNotKept(again, result),
+            ConfirmUI.ButtonLayout.NoClose, TryAgain, Leave);
     }
 
-    private void AnswerNotKept(bool again)
+    private void AnswerNotKept(bool again, EndBattleReq result)
     {
         if (!isOpen) return;
         if (!again)
         {
-            if (report != null) MainStageModel.KeepUnpaid(report, BattleManager.BattleHandler is { } battle ? battle.ReportAgain : null);
+            var battle = BattleManager.BattleHandler;
+            MainStageModel.KeepUnpaid(result.IsWin, hear =>
+            {
+                battle?.ReportAgain();
+                NetworkSystem.Send(result, hear);
+            });
             OnContinueButtonClick();
             return;
         }

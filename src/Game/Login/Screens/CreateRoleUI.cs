@@ -56,7 +56,7 @@ public sealed class CreateRoleUI : BaseUI
         });
         randomNameButton.OnClick.AddListener(() => nameInputField.Text = RandomName());
         enterGameButton.OnClick.AddListener(CreateRole);
-        heroInUIImage.GetComponent<DragArea>()!.OnDragged.AddListener(static pointer => Preview?.RotateHero(-pointer.Delta.X));
+        heroInUIImage.TurnHeroByFinger();
 
         var avatars = TableDataSystem.GetAllAvatarTableData();
         avatarID = avatars[0].ID;
@@ -94,11 +94,8 @@ public sealed class CreateRoleUI : BaseUI
     private void ShowPreview()
     {
         if (Preview is not { } preview) return;
-        preview.SetCameraVisible(true);
+        heroInUIImage.ShowHero(footDistance: FootDistance);
         preview.RefreshAll(heroID, weaponID, 0, 0);
-        heroInUIImage.Texture = preview.RenderTexture;
-        heroInUIImage.SetNativeSize();
-        heroInUIImage.Rect.AnchoredPosition = new(0, -GameLauncher.HeroFootPosYInUI * heroInUIImage.Transform.LocalScale.X - FootDistance);
     }
 
     private void WireHero(ToggleButton toggle, int hero, int avatar) => toggle.onValueChanged.AddListener(isOn =>

@@ -8,7 +8,8 @@ namespace GameFramework;
 public sealed class MowMainView : BindableBehaviour
 {
     private const int NothingInside = 1000419;
-    private const float FootDistance = 190;
+    private const float FootDistance = 225;
+    private const float PreviewScale = 0.85f;
 
     private Button startBtn = null!;
     private Button selectWeaponBtn = null!;
@@ -45,7 +46,7 @@ public sealed class MowMainView : BindableBehaviour
         chestBtn?.OnClick.AddListener(static () => TipsUIManager.ShowByTextID(NothingInside));
         backBtn.OnClick.AddListener(OnBackBtnClick);
         energyCost.SetText($"{GameConfig.GetEnterStageActionPointCost()}");
-        heroInUIImage.GetComponent<DragArea>()?.OnDragged.AddListener(static pointer => HeroInUI.instance?.RotateHero(-pointer.Delta.X));
+        heroInUIImage.TurnHeroByFinger();
         MowManager.Data.MowWeaponType.FollowFromNow(this, _ =>
         {
             OnRefreshWeapon();
@@ -59,7 +60,7 @@ public sealed class MowMainView : BindableBehaviour
 
     protected override void OnEnabled()
     {
-        HeroInUI.instance?.SetCameraVisible(true);
+        heroInUIImage.ShowHero(PreviewScale, FootDistance);
         OnLoadHero();
         MowChapterModel.OnMowChapterRequest();
     }
@@ -87,9 +88,6 @@ public sealed class MowMainView : BindableBehaviour
     {
         if (HeroInUI.instance is not { } preview || HeroModel.CurUseHeroGameData is not { } hero) return;
         preview.RefreshAll(hero.ID, MowPlayer.GetMowWeaponID(), CharacterModel.PetLeftID, CharacterModel.PetRightID);
-        heroInUIImage.Texture = preview.RenderTexture;
-        heroInUIImage.SetNativeSize();
-        heroInUIImage.Rect.AnchoredPosition = new(0, -FootDistance - GameLauncher.HeroFootPosYInUI * heroInUIImage.Transform.LocalScale.X);
     }
 
     // A chapter has only so many talent points to give.

@@ -48,11 +48,20 @@ internal sealed class BattleBounds(Player player)
         map.Foes.Any(static foe => TableDataSystem.GetSingleUnitTableData(foe.ID) is { TypeID: Boss }));
 
     /// <summary>The loot of the battle as far as those who fell in its first rooms can have dropped it and the sub-stage still has it.</summary>
-    public IEnumerable<ItemProtocol> Loot(IEnumerable<ItemProtocol> claimed, int rooms)
+    public IEnumerable<ItemProtocol> Loot(IEnumerable<ItemProtocol> claimed, int rooms) =>
+        Loot(claimed, item => MostOf(item, RoomsWithLoot(rooms), state.Kills));
+
+    /// <summary>The same, but of its gold only what all battles of the player together can have brought. It counts as paid.</summary>
+    public List<ItemProtocol> EvenOut(IEnumerable<ItemProtocol> loot, int rooms)
     {
-        // The first room pays by itself once it is cleared.
-        var first = rooms > 1 || state.FirstRoom.Count > 0 ? 1 : 0;
-        return Loot(claimed, item => MostOf(item, Rooms.Take(rooms).Skip(first), state.Kills));
+        var items = loot.ToList();
+        var foes = RoomsWithLoot(rooms).SelectMany(room => MapsOf(room)
+            .Select(map => map.Foes.Select(foe => LuckWith((int)Currency.Gold, foe, room)).ToList())
+            .MaxBy(static foes => Luck.SumOf(foes).Mean) ?? []).ToList();
+        var gold = items.Find(IsGold) ?? new ItemProtocol();
+        gold.ItemCount = (state.Gold ??= new GoldAccount()).Pay(foes, gold.ItemCount);
+        items.RemoveAll(static item => item.ItemCount == 0);
+        return items;
     }
 
     /// <summary>What the first room still has to pay. Its gold is told as a total each time and has no limit; items are told once.</summary>
@@ -70,6 +79,9 @@ internal sealed class BattleBounds(Player player)
 
     private static IEnumerable<MainStageChapterTableData> RoomsOf(UncompleteBattleProtocol battle) =>
         StageFeature.ChaptersOf((int)battle.Mode, battle.Stage, battle.SubStage);
+
+    // The first room pays by itself once it is cleared.
+    private IEnumerable<MainStageChapterTableData> RoomsWithLoot(int rooms) => Rooms.Take(rooms).Skip(rooms > 1 || state.FirstRoom.Count > 0 ? 1 : 0);
 
     private static bool IsGold(ItemProtocol item) => item.ItemId == (int)Currency.Gold;
 

@@ -43,7 +43,8 @@ internal sealed class BattleResult : Feature
         if (hasFought)
             BattleFeature.CountKills(player, bounds, request.KillNum, request.KillMonsterRecords);
 
-        var loot = bounds.Loot(request.ItemList, hasFought ? passed + 1 : passed).ToList();
+        var rooms = hasFought ? passed + 1 : passed;
+        var loot = bounds.EvenOut(bounds.Loot(request.ItemList, rooms), rooms);
         Pay(player, loot);
         // The client has counted it already, by its own lights.
         player.TellAmount((int)Currency.Gold);

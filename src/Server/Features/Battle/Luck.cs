@@ -32,10 +32,12 @@ internal readonly record struct Luck(double Mean, double Variance, double Most)
     }
 
     /// <summary>What all of them together can bring.</summary>
-    public static long MostOf(IReadOnlyCollection<Luck> all)
-    {
-        var sum = all.Aggregate(default(Luck), static (sum, luck) => sum + luck);
-        var windfall = all.Select(static luck => luck.Most).DefaultIfEmpty().Max();
-        return (long)Math.Ceiling(Math.Min(sum.Most, sum.Mean + Deviations * Math.Sqrt(sum.Variance) + Windfalls * windfall));
-    }
+    public static long MostOf(IReadOnlyCollection<Luck> all) =>
+        SumOf(all).Limit(all.Select(static luck => luck.Most).DefaultIfEmpty().Max());
+
+    public static Luck SumOf(IEnumerable<Luck> all) => all.Aggregate(default(Luck), static (sum, luck) => sum + luck);
+
+    /// <param name="windfall">The most that one of all who are in this sum brings at once.</param>
+    public long Limit(double windfall) =>
+        (long)Math.Ceiling(Math.Min(Most, Mean + Deviations * Math.Sqrt(Variance) + Windfalls * windfall));
 }

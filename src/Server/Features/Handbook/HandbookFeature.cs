@@ -24,9 +24,11 @@ internal sealed class HandbookFeature : Feature
 
     public override void Hear(Player player, ConditionType type, int parameter, long amount)
     {
-        foreach (var entry in player.State<AdvHandbookNotify>().AdvHandbooks)
+        foreach (var row in TableDataSystem.GetAllAdvHandbookTableData())
         {
-            if (entry.HasFinished || RowOf(entry) is not { } row || row.Condition != (int)type || row.Num.id != parameter)
+            // Most reports concern no row at all.
+            if (row.Condition != (int)type || row.Num.id != parameter
+                || player.State<AdvHandbookNotify>().AdvHandbooks.FirstOrDefault(entry => entry.Group == row.Group && entry.StarLv == row.Star) is not { HasFinished: false } entry)
                 continue;
             entry.Progress = Sum(entry.Progress, amount);
             player.Push(new AdvHandbookUpdateNotify { AdvHandbook = entry });

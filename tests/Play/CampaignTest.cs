@@ -4,7 +4,7 @@ using Zelk.Frames;
 using Zelk.Objects;
 using Zelk.Platform;
 
-namespace Zelk.Game.Tests.Campaign;
+namespace Zelk.Client.Tests;
 
 /// <summary>A player with one finger plays the whole game, from the first login on, against a server of its own.</summary>
 public abstract class CampaignTest : PlayTest
@@ -16,8 +16,6 @@ public abstract class CampaignTest : PlayTest
 
     protected override bool IsGuided => true;
 
-    protected override TimeProvider ServerClock { get; } = new PlayedClock();
-
     /// <summary>Plays on until something holds, or fails after a quarter of an hour of the game's time.</summary>
     protected void PlayUntil(string what, Func<bool> holds)
     {
@@ -27,9 +25,7 @@ public abstract class CampaignTest : PlayTest
                 Assert.Fail($"Played in vain for {what}. {ScriptedPlayer.Describe()}\n{string.Join('\n', Log.TakeLast(30))}");
             InputState.BeginFrame();
             player.Play();
-            Engine.Step(Frame);
-            // Outside of a fight the game waits for its server.
-            if (BattleManager.HeroEntity == null || GameLogic.Paused) Thread.Sleep(1);
+            Pace.Step(Frame, IsAnswerComing);
         }
     }
 
