@@ -63,14 +63,20 @@ public sealed class BrokenLineTests : SpoilingTest
     [Theory]
     [InlineData("pay")]
     [InlineData("verifyReceipt")]
-    public void A_purchase_whose_answer_got_lost_is_delivered_by_itself_and_paid_once(string answer)
+    // The second tap finds the order of the first.
+    [InlineData("create", "pay")]
+    public void A_purchase_whose_answer_got_lost_is_delivered_by_itself_and_paid_once(params string[] answers)
     {
         PlayAsGuest();
         Until("the first restore", static () => PaymentSystem.CanStartPurchase);
         var row = TableDataSystem.GetSingleRechargeTableData(1)!;
-        Proxy.Spoil(answer, Spoiling.Cut);
-        PaymentSystem.StartPurchase(row);
-        Until("the end", static () => PaymentSystem.CanStartPurchase);
+        foreach (var answer in answers)
+        {
+            Proxy.Spoil(answer, Spoiling.Cut);
+            PaymentSystem.StartPurchase(row);
+            Until("the end", static () => PaymentSystem.CanStartPurchase);
+        }
+        Until("the store's silence", () => Log.Exists(static line => line.Contains("没有回应")));
         AssertReads(1917001);
 
         Until("the goods and the end of the order", () => UserInfoModel.Coin > 0 && Log.Exists(static line => line.Contains("完成订单") || line.Contains("查询订单状态成功")));
