@@ -24,6 +24,7 @@ public sealed partial class StageDetailUI
     private float fullHeight;
     private float dropsBottom;
     private bool isAsking;
+    private string? sweepsLeft;
 
     /// <summary>The last sub-stage that was won in this difficulty; none before the first victory.</summary>
     private static SubStageGameData? FastSweepTarget =>
@@ -36,6 +37,7 @@ public sealed partial class StageDetailUI
         (fullHeight, dropsBottom) = (window.Height, drops.OffsetMin.Y);
         sweepButton.OnClick.AddListener(() => Sweep(MainStageModel.SelectedSubStageGameData?.RowID ?? 0));
         fastSweepButton.OnClick.AddListener(() => Sweep(FastSweepTarget?.RowID ?? 0));
+        GetItemTipsUI.Event_AllSeen += TellSweepsLeft;
     }
 
     private void ShowSweeping()
@@ -98,7 +100,9 @@ public sealed partial class StageDetailUI
         SetAsking(false);
         if (!data.IsGranted()) return;
         var (used, most) = (MainStageModel.SweepingNotify.SweepNum, MainStageModel.SweepingNotify.SweepMaxNum);
-        TipsUIManager.Show(most == NoLimit ? TextSystem.GetText(SweptText) : TextSystem.Format(SweptWithLimitText, Math.Clamp(most - used, 0, most)));
+        sweepsLeft = most == NoLimit ? TextSystem.GetText(SweptText) : TextSystem.Format(SweptWithLimitText, Math.Clamp(most - used, 0, most));
+        // It would lie over what was won.
+        if (!UISystem.IsOpen<GetItemTipsUI>()) TellSweepsLeft();
         var reply = data.Message<BattleSweepingResp>();
         if (TableDataSystem.GetSingleMainStageTableData(reply.MainStageId) is { } row
             && MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID) is { } subStage)
@@ -106,5 +110,12 @@ public sealed partial class StageDetailUI
                 subStage.AddReward(item);
         RefreshStageInfo();
         if (LobbyPopups.IsAnyWaiting) LobbyPopups.ShowNext();
+    }
+
+    private void TellSweepsLeft()
+    {
+        if (sweepsLeft == null) return;
+        TipsUIManager.Show(sweepsLeft);
+        sweepsLeft = null;
     }
 }
