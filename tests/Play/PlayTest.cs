@@ -94,7 +94,8 @@ public abstract class PlayTest : IDisposable
         var begun = Stopwatch.GetTimestamp();
         for (var frames = 0; !holds() && (frames < FewestFrames || Stopwatch.GetElapsedTime(begun) < shortestWait); frames++)
             Step();
-        Assert.False(Find<ConfirmUI>("confirmButton")() is { } answer && IsCovered(answer));
+        // A question that can't be answered would stay. What is awaited lies over everything, but only until it comes.
+        Assert.False(Find<ConfirmUI>("confirmButton")() is { } answer && IsCovered(answer) && !UISystem.IsOpen<NetworkRequestingUI>());
         Assert.True(holds(), $"Waited in vain for {what}. Open: {string.Join(", ", All<BaseUI>.Running.Select(panel => panel.Name))}\n{string.Join('\n', Log.TakeLast(40))}");
     }
 
