@@ -94,8 +94,7 @@ public abstract class PlayTest : IDisposable
         var begun = Stopwatch.GetTimestamp();
         for (var frames = 0; !holds() && (frames < FewestFrames || Stopwatch.GetElapsedTime(begun) < shortestWait); frames++)
             Step();
-        // A question that can't be answered would stay. What is awaited lies over everything, but only until it comes.
-        Assert.False(Find<ConfirmUI>("confirmButton")() is { } answer && IsCovered(answer) && !UISystem.IsOpen<NetworkRequestingUI>());
+        Assert.False(Find<ConfirmUI>("confirmButton")() is { } answer && IsCovered(answer) && !IsAsking);
         Assert.True(holds(), $"Waited in vain for {what}. Open: {string.Join(", ", All<BaseUI>.Running.Select(panel => panel.Name))}\n{string.Join('\n', Log.TakeLast(40))}");
     }
 
@@ -122,6 +121,10 @@ public abstract class PlayTest : IDisposable
     protected static bool IsCovered(Button button) =>
         CanvasSystem.FindHit(CanvasSpace.ToScreen(CanvasSpace.BoundsOf((RectTransform)button.Transform).Center)) is { } hit
         && hit.Transform != button.Transform && !hit.Transform.IsBelow(button.Transform);
+
+    /// <summary>While something is asked of the server the whole screen takes no taps, and soon does again.</summary>
+    private static bool IsAsking =>
+        UISystem.Get<NetworkRequestingUI>() is { } asking && CanvasSystem.FindHit(Display.PixelSize / 2)?.Transform.IsBelow(asking.Transform) == true;
 
     protected static void AssertReads(int textID) =>
         Assert.Contains(All<Label>.Running, label => label.Text == TextSystem.GetText(textID));
