@@ -1,6 +1,7 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Assets;
+using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Frames;
 using Zelk.Objects;
@@ -93,8 +94,7 @@ public abstract class PlayTest : IDisposable
         var begun = Stopwatch.GetTimestamp();
         for (var frames = 0; !holds() && (frames < FewestFrames || Stopwatch.GetElapsedTime(begun) < shortestWait); frames++)
             Step();
-        // What lies above a question hides it from the player.
-        Assert.False(UISystem.IsOpen<ConfirmUI>() && UISystem.IsOpen<LoadingUI>());
+        Assert.False(Find<ConfirmUI>("confirmButton")() is { } answer && IsCovered(answer) && !IsAsking);
         Assert.True(holds(), $"Waited in vain for {what}. Open: {string.Join(", ", All<BaseUI>.Running.Select(panel => panel.Name))}\n{string.Join('\n', Log.TakeLast(40))}");
     }
 
@@ -116,6 +116,15 @@ public abstract class PlayTest : IDisposable
         UISystem.IsOpen<T>() && TransformUtil.RecursiveFindChild(UISystem.Get<T>()!.Transform, button) is { SceneObject.IsActiveInTree: true } found
             ? found.GetComponent<Button>()
             : null;
+
+    /// <summary>What lies above a button hides it from the player's finger.</summary>
+    protected static bool IsCovered(Button button) =>
+        CanvasSystem.FindHit(CanvasSpace.ToScreen(CanvasSpace.BoundsOf((RectTransform)button.Transform).Center)) is { } hit
+        && hit.Transform != button.Transform && !hit.Transform.IsBelow(button.Transform);
+
+    /// <summary>While something is asked of the server the whole screen takes no taps, and soon does again.</summary>
+    private static bool IsAsking =>
+        UISystem.Get<NetworkRequestingUI>() is { } asking && CanvasSystem.FindHit(Display.PixelSize / 2)?.Transform.IsBelow(asking.Transform) == true;
 
     protected static void AssertReads(int textID) =>
         Assert.Contains(All<Label>.Running, label => label.Text == TextSystem.GetText(textID));

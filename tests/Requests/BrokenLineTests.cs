@@ -63,18 +63,41 @@ public sealed class BrokenLineTests : SpoilingTest
     [Theory]
     [InlineData("pay")]
     [InlineData("verifyReceipt")]
-    public void A_purchase_whose_answer_got_lost_is_delivered_by_itself_and_paid_once(string answer)
+    // The second tap finds the order of the first.
+    [InlineData("create", "pay")]
+    public void A_purchase_whose_answer_got_lost_is_delivered_by_itself_and_paid_once(params string[] answers)
     {
         PlayAsGuest();
         Until("the first restore", static () => PaymentSystem.CanStartPurchase);
         var row = TableDataSystem.GetSingleRechargeTableData(1)!;
-        Proxy.Spoil(answer, Spoiling.Cut);
-        PaymentSystem.StartPurchase(row);
-        Until("the end", static () => PaymentSystem.CanStartPurchase);
+        foreach (var answer in answers)
+        {
+            Proxy.Spoil(answer, Spoiling.Cut);
+            PaymentSystem.StartPurchase(row);
+            Until("the end", static () => PaymentSystem.CanStartPurchase);
+        }
+        Until("the store's silence", () => Log.Exists(static line => line.Contains("没有回应")));
         AssertReads(1917001);
 
         Until("the goods and the end of the order", () => UserInfoModel.Coin > 0 && Log.Exists(static line => line.Contains("完成订单") || line.Contains("查询订单状态成功")));
         Assert.Equal(row.Coin, UserInfoModel.Coin);
+    }
+
+    [Fact]
+    public void A_battle_is_fought_where_it_was_asked_for_also_when_its_start_was_answered_after_a_return()
+    {
+        PlayAsGuest();
+        Earn("chapter openAllChapter");
+        LogInAgain();
+        MainStageModel.SelectStage(2);
+        Server.Switches.LoseAnswerTo(GameProtocolNumber.CmdStartBattleReq);
+        MainStageModel.EnterSelectedSubStage();
+        Until("the battle", static () =>
+        {
+            CloseQuestions();
+            return UISystem.IsOpen<BattleUI>() && NetworkSystem.IsOpen && !NetworkSystem.IsAwaitingReply;
+        });
+        Assert.Equal(2, MainStageModel.CurrentStageID);
     }
 
     private IEnumerable<(GameProtocolNumber Request, Action Do, Func<long> Count)> Taps()

@@ -43,13 +43,13 @@ public sealed partial class ScreensAfterReturnTests : PlayTest
             Until("the cut", static () => !NetworkSystem.IsOpen);
             Settle();
             var after = Read(panel);
-            UISystem.BackwardTo<HomeUI>();
+            GoHome();
             show();
             Settle();
             var fresh = Read(panel);
             if (before.SequenceEqual(fresh)) stale.Add($"{panel} has nothing to show of {request.Descriptor.Name}");
             if (!after.SequenceEqual(fresh)) stale.Add($"{panel} shows {string.Join(", ", Less(after, fresh))} instead of {string.Join(", ", Less(fresh, after))}");
-            UISystem.BackwardTo<HomeUI>();
+            GoHome();
         }
         Assert.True(stale.Count == 0, string.Join('\n', stale));
     }
@@ -90,7 +90,16 @@ public sealed partial class ScreensAfterReturnTests : PlayTest
     [GeneratedRegex(@"\d:\d\d|\d[hm]\b")]
     private static partial Regex Time();
 
-    private static List<string> Read(string panel)
+    private static void GoHome()
+    {
+        UISystem.BackwardTo<HomeUI>();
+        UISystem.Show<PlayerInfoPropsUI>();
+    }
+
+    // The bar of what the player owns belongs to every screen.
+    private static List<string> Read(string panel) => [.. ReadAlone(panel), .. ReadAlone(nameof(PlayerInfoPropsUI))];
+
+    private static List<string> ReadAlone(string panel)
     {
         if (All<BaseUI>.Running.FirstOrDefault(open => open.Name == panel)?.SceneObject is not { } shown) return [];
         var labels = new List<Label>();

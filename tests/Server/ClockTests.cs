@@ -92,6 +92,15 @@ public class ClockTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task An_online_gift_comes_in_time_when_the_date_is_set_back_meanwhile()
+    {
+        var player = await Player();
+        clock.Pass(TimeSpan.FromHours(-3));
+        clock.PassInSilence(TimeSpan.FromMinutes(5));
+        Assert.Equal(ErrorCode.NoError, await player.Code(new OnlineGiftWatchReq { ReceiveCount = 1 }));
+    }
+
     public override void Dispose()
     {
         base.Dispose();

@@ -14,8 +14,8 @@ namespace Zelk.Desktop.Playing;
 public sealed class Spender(Func<IMessage, bool> ask)
 {
     private const int AllPieces = 1;
-    private const int GemSockets = 5;
     private const int Inlay = 1;
+    private const int Remove = 2;
     private const int Free = 0;
     private const int Once = 1;
 
@@ -108,12 +108,21 @@ public sealed class Spender(Func<IMessage, bool> ask)
         foreach (var row in TableDataSystem.GetAllPropsCombineTableData())
             if (TableDataSystem.GetSingleProps_Props(row.ComId)?.ItemType == ItemType.Gem)
                 while (BagModel.GetPropsCountByID(row.ComId) >= row.ComNum && ask(new PropsCombineReq { ItemId = row.ID, Count = 1 })) { }
-        foreach (var gem in BagModel.GetPropsByType(ItemType.Gem).OrderByDescending(static gem => gem.Level).ToList())
-            foreach (var (slot, sockets) in EquipModel.StoneDic)
-                for (var socket = 1; socket <= GemSockets && socket < sockets.Count; socket++)
-                    if (sockets[socket].ItemId == 0 && EquipModel.EquipByStoneType.GetValueOrDefault(slot) == gem.StoneType && BagModel.GetPropsCountByID(gem.id) > 0)
-                        ask(new InlayGemReq { Id = gem.id, GemPos = (GemPosition)socket, OptType = Inlay, EquipPos = (Com.Zelk.Protocol.EquipType)slot });
+        foreach (var (slot, sockets) in EquipModel.StoneDic)
+            for (var socket = 0; socket < sockets.Count; socket++)
+            {
+                if (BestGem(slot, socket) is not { } better || better.Level <= LevelOf(sockets[socket].ItemId)) continue;
+                var place = new InlayGemReq { GemPos = (GemPosition)socket, EquipPos = (Com.Zelk.Protocol.EquipType)slot, OptType = Remove };
+                ask(place);
+                // The one that came out may be better still: screens know only of gems that they set themselves.
+                ask(new InlayGemReq(place) { Id = BestGem(slot, socket)!.id, OptType = Inlay });
+            }
     }
+
+    private static PropsBagData? BestGem(Tables.EquipType slot, int socket) =>
+        BagModel.GetPropsByType(ItemType.Gem).Where(gem => GemText.Fits(gem, slot, socket)).MaxBy(static gem => gem.Level);
+
+    private static int LevelOf(int gem) => TableDataSystem.GetSingleProps_Props(gem)?.Level ?? 0;
 
     // One step of each in turn, so that nothing is left behind.
     private void Raise()

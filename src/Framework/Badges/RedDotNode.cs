@@ -47,7 +47,7 @@ public sealed class RedDotNode(string name, RedDotNode? parent)
     /// <summary>Shows the badge on a button: the button's own "RedDot", or a new one in its corner.</summary>
     public void RegisterHandle(SceneObject parentGo)
     {
-        badgeObject = parentGo.FindChild("RedDot") ?? CloneBadge(parentGo);
+        badgeObject = parentGo.FindChild("RedDot") ?? parentGo.FindChild("TabBadge") ?? CloneBadge(parentGo);
         txtComp = badgeObject?.FindChild("TxtCount")?.GetComponent<Label>();
         Refresh();
     }

@@ -9,7 +9,10 @@ internal sealed class BattleEntry : IBattleEntry
 {
     private const int CannotBeginText = 1931046;
 
-    public bool IsRunning => BattleManager.Mode == BattleMode.MainStage;
+    // Its place is settled before there is anything of it.
+    private bool isEntering;
+
+    public bool IsRunning => isEntering || BattleManager.Mode == BattleMode.MainStage;
 
     public long HeroMaxHP => HeroModel.CurUseHeroGameData is { } hero ? new HeroAttributeData(hero.ID).HPMax.Value : 0;
 
@@ -26,8 +29,9 @@ internal sealed class BattleEntry : IBattleEntry
         EnterBattle().Forget();
     }
 
-    private static async Task EnterBattle()
+    private async Task EnterBattle()
     {
+        isEntering = true;
         try
         {
             await BuildBattle();
@@ -39,6 +43,10 @@ internal sealed class BattleEntry : IBattleEntry
             UISystem.Hide<LoadingUI>();
             UISystem.Show<MainUI>();
             TipsUIManager.ShowByTextID(CannotBeginText);
+        }
+        finally
+        {
+            isEntering = false;
         }
     }
 

@@ -5,9 +5,8 @@ internal sealed class BattleFeature : GameFeature
 {
     static BattleFeature() => Statics.Register(typeof(BattleFeature), static () => MainStageModel.Battle = null, Connect);
 
-    public override void Register()
-    {
-    }
+    // The disk may have room again.
+    public override void Register() => ApplicationEvent.Event_Closing += static () => UnpaidBattle.Settle(static _ => { });
 
     private static void Connect()
     {

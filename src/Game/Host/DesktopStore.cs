@@ -18,11 +18,7 @@ public sealed class DesktopStore : IStore
         }
     }
 
-    public void Purchase(StartPurchaseData purchase)
-    {
-        Orders = [.. Orders, purchase.orderID];
-        Pay(purchase.orderID, isPurchase: true);
-    }
+    public void Purchase(StartPurchaseData purchase) => Pay(purchase.orderID, isPurchase: true);
 
     public void RestorePurchase() => MainThread.Post(static () =>
     {
@@ -38,6 +34,7 @@ public sealed class DesktopStore : IStore
 
     private static void Pay(string orderID, bool isPurchase)
     {
+        if (!Orders.Contains(orderID)) Orders = [.. Orders, orderID];
         var request = new PayData { orderid = orderID, rechargetoken = UserInfoModel.RechargeToken };
         LoginService.PostTo<ReceiptData>(PaymentSystem.GetServerURL(ServicePay), request, reply =>
         {

@@ -47,6 +47,8 @@ public sealed class PlayerInfoPropsUI : BaseUI
         RefreshLayoutPos(false);
     }
 
+    public override void OnLanguageChange() => RefreshProps();
+
     /// <summary>Remembers what shows now, for whoever closes later, and moves up for the screen that opens.</summary>
     public PlayerInfoPropsUI SaveCurrentStatus()
     {
@@ -92,7 +94,7 @@ public sealed class PlayerInfoPropsUI : BaseUI
         propsID = id;
         SetVisible(actionPointBar, actionPointVisible);
         SetVisible(propsBar, id != 0);
-        if (id != 0) propsBar.Refresh(id, GameDataUtil.GetPropsCountByID(id));
+        RefreshProps();
         return this;
     }
 
@@ -144,6 +146,11 @@ public sealed class PlayerInfoPropsUI : BaseUI
     }
 
     public void RevertToOrigin() => UICanvas.SortingOrder = originOrder;
+
+    private void RefreshProps()
+    {
+        if (propsID != 0) propsBar.Refresh(propsID, GameDataUtil.GetPropsCountByID(propsID));
+    }
 
     private PlayerInfoPropsUI SetVisible(Component bar, bool visible)
     {

@@ -125,7 +125,7 @@ public static partial class PaymentSystem
     public static void PurchaseUnanswered(string orderID)
     {
         logger.I("没有回应，订单保留：" + orderID);
-        if (IsPurchasing && orderID == CurrentItem.orderID)
+        if (orderID == CurrentItem.orderID)
         {
             TipsUIManager.ShowByTextID(UnansweredText);
             EndPurchase();
@@ -159,8 +159,15 @@ public static partial class PaymentSystem
             return;
         }
         logger.I("创建订单失败：" + response?.code);
-        if (response is { code: OpenOrderExists, data.orderid: { } open }) HostCallNative.RestoreOrder(open);
-        else TipsUIManager.ShowByTextID(ClosedText);
+        if (response is { code: OpenOrderExists, data.orderid: { } open })
+        {
+            CurrentItem.orderID = open;
+            HostCallNative.RestoreOrder(open);
+        }
+        else
+        {
+            TipsUIManager.ShowByTextID(ClosedText);
+        }
         EndPurchase();
     }
 

@@ -8,8 +8,8 @@ public sealed class ChatChannelGameData(long id, ChatType type, UserHeadShowInfo
     public readonly long id = id;
     public readonly ChatType type = type;
 
-    /// <summary>The other player.</summary>
-    public readonly UserHeadShowInfo? userInfo = userInfo;
+    /// <summary>The other player, as they were called and looked when they spoke last.</summary>
+    public UserHeadShowInfo? userInfo = userInfo;
 
     /// <summary>Oldest first.</summary>
     public readonly List<ChatMessageGameData> messageList = [];

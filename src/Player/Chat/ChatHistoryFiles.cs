@@ -44,9 +44,8 @@ internal static class ChatHistoryFiles
         }
     }
 
-    // Every server numbers its players alike, but no two of them were born in the same moment.
     private static string FileOf(ChatChannelGameData channel) => DataFolder.File(
-        "Chat", $"{UserInfoModel.RoleID}", $"{UserInfoModel.PlayerBaseInfo?.CreateTimeMs}", $"{(int)channel.type}_{channel.id}.dat");
+        "Chat", $"{UserInfoModel.RoleID}", $"{UserInfoModel.BornMs}", $"{(int)channel.type}_{channel.id}.dat");
 
     /// <summary>A row of the table is written with what it says, and read by its id.</summary>
     private sealed class RowConverter : JsonConverter<GiftBoxTableData>

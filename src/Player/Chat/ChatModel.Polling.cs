@@ -58,6 +58,7 @@ public static partial class ChatModel
                 channel.messageList.ForEach(Link);
                 if (listed.ChatType == ChatType.PlayerChat) RedDotManager.Restore(BadgeOf(channel));
             }
+            channel.userInfo = listed.SenderShowInfo ?? channel.userInfo;
             // A server that was set back counts anew, and all that is said there from now on would seem known.
             if (listed.LastMsg?.MsgInsId < channel.LastMessage?.id) channel.messageList.Clear();
             if (listed.LastMsg != null && listed.LastMsg.MsgInsId != channel.LatestMessage?.id) channel.LatestMessage = ToGameData(listed.LastMsg);

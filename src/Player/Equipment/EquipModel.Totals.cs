@@ -61,32 +61,6 @@ public static partial class EquipModel
         return all;
     }
 
-    /// <returns>How the worth of the whole set changes when a piece takes its place in it: the halos may rise or sink with it.</returns>
-    public static EquipAttrValue GetChangeByWearing(PropsEquipData piece)
-    {
-        var old = wornEquipDict.GetValueOrDefault(piece.EquipType);
-        var (forged, washed) = (piece.ForgeAttributeValue, piece.WashPower);
-        foreach (var other in wornEquipDict.Values)
-            if (other != old)
-                (forged, washed) = (forged + other.ForgeAttributeValue, washed + other.WashPower);
-        var (forgingHalo, washHalo) = (EquipTables.ForgingHaloOf(forged), EquipTables.WashHaloOf(washed));
-        var after = new EquipStrength(BreakHaloLevel, forgingHalo, washHalo, InlayGemLevel);
-        var change = Of(piece) - Worn(old);
-        if ((forgingHalo, washHalo) != (ForgeHaloLevel, WashHaloLevel))
-            foreach (var other in wornEquipDict.Values)
-                if (other != old)
-                    change += Of(other) - Worn(other);
-        return change;
-
-        EquipAttrValue Of(PropsEquipData one)
-        {
-            var (values, power) = after.Of(one, true);
-            return new(values.ValueOf(ConstGameData.AttrIDAttack), values.ValueOf(ConstGameData.AttrIDHP), values.ValueOf(ConstGameData.AttrIDDefend), power);
-        }
-
-        static EquipAttrValue Worn(PropsEquipData? one) => one == null ? default : new(one.Attack, one.Hp, one.Defend, one.BattlePower);
-    }
-
     public static void RefreshOneEquipAttrData(PropsEquipData equipData, Attributes singleAttrData) => equipData.RefreshAttr((
         singleAttrData.ValueOf(ConstGameData.AttrIDAttack),
         singleAttrData.ValueOf(ConstGameData.AttrIDHP),

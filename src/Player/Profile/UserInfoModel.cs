@@ -34,11 +34,19 @@ public static partial class UserInfoModel
 
     public static long LastRenameTimestamp { get; private set; }
 
+    /// <summary>
+    /// When the player was born, beside their number: every server numbers its players alike, but no two of them were born in the same moment.
+    /// </summary>
+    public static long BornMs => PlayerBaseInfo?.CreateTimeMs ?? 0;
+
     public static void SetUUID(long uuid) => UUID = uuid;
 
     public static void SetID(long uuid, long roleID) => (UUID, RoleID) = (uuid, roleID);
 
     public static void SetPasswordAndRechargeToken(string password, string rechargeToken) => (Password, RechargeToken) = (password, rechargeToken);
+
+    /// <summary>The key of a value that belongs to this player alone, whatever server the account is on next.</summary>
+    public static string GetPlayerKey(string key) => LocalSaveSystem.GetAccountKey($"{key}{RoleID}-{BornMs}");
 
     /// <summary>Takes over what the server says at login.</summary>
     public static void Initialize(UserDataNotify message)

@@ -85,20 +85,27 @@ public static partial class MainStageModel
 
     private static void AskForBattle(IBattleEntry entry, SubStageGameData selected)
     {
+        var difficulty = CurrentDifficulty;
         Current.Played = selected;
         NetworkSystem.Send(new StartBattleReq
         {
-            Mode = (BattleMode)((int)CurrentDifficulty + 1), Stage = selected.StageID, SubStage = selected.SubStageID,
+            Mode = (BattleMode)((int)difficulty + 1), Stage = selected.StageID, SubStage = selected.SubStageID,
             Hp = (int)Math.Min(entry.HeroMaxHP, int.MaxValue),
-        }, RequestStartBattleCallback);
-    }
+        }, data =>
+        {
+            isAskingForBattle = false;
+            if (!data.isSucceed) return;
+            var counters = data.Message<StartBattleResp>();
+            if (BeforeBattle is { } show) show(() => Begin(counters));
+            else Begin(counters);
+        });
 
-    private static void RequestStartBattleCallback(NetworkGameData data)
-    {
-        isAskingForBattle = false;
-        if (!data.isSucceed) return;
-        var counters = data.Message<StartBattleResp>();
-        if (BeforeBattle is { } show) show(() => Battle?.Start(counters));
-        else Battle?.Start(counters);
+        void Begin(StartBattleResp counters)
+        {
+            // A login in between has put the furthest place here.
+            CurrentDifficulty = difficulty;
+            Current.Played = selected;
+            Battle?.Start(counters);
+        }
     }
 }

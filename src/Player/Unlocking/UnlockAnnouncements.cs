@@ -29,7 +29,7 @@ public static class UnlockAnnouncements
 
     public static bool HasSkills => skills.Count > 0;
 
-    private static string Key => LocalSaveSystem.GetAccountKey($"Unannounced{UserInfoModel.RoleID}");
+    private static string Key => UserInfoModel.GetPlayerKey("Unannounced");
 
     public static void AddLevel(int level, IReadOnlyList<ItemProtocol> rewards)
     {

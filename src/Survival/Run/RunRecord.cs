@@ -4,10 +4,10 @@ using Zelk.Platform;
 
 namespace GameFramework;
 
-/// <summary>What the run under way has brought, kept beside the game until the server has counted it. Each role has its own.</summary>
+/// <summary>What the run under way has brought, kept beside the game until the server has counted it. Each player has their own.</summary>
 internal static class RunRecord
 {
-    private static string Key => LocalSaveSystem.GetAccountKey($"SurvivalRun{UserInfoModel.RoleID}");
+    private static string Key => UserInfoModel.GetPlayerKey("SurvivalRun");
 
     public static void Keep(MowBattleEndReq report) => Preferences.Set(Key, report.ToByteString().ToBase64());
 

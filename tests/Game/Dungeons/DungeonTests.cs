@@ -72,8 +72,11 @@ public sealed class DungeonTests : PlayTest
         Assert.False(DungeonBattleModel.HasUncompleteBattleGameData);
     }
 
-    [Fact]
-    public void A_victory_that_a_full_disk_could_not_keep_is_counted_before_the_next_dungeon()
+    [Theory]
+    [InlineData(false)]
+    // There is room again when the window is closed.
+    [InlineData(true)]
+    public void A_victory_that_a_full_disk_could_not_keep_is_counted_before_the_next_dungeon(bool isClosed)
     {
         PlayAsGuest();
         Order("chapter openAllChapter");
@@ -85,8 +88,9 @@ public sealed class DungeonTests : PlayTest
         Press<DungeonSettlementUI>("button");
         Until("the dungeons", static () => UISystem.IsOpen<DungeonUI>());
         Assert.Equal(0, Forge.MaxDifficulty);
-        Enter();
-        Assert.Equal(1, Forge.MaxDifficulty);
+        if (isClosed) ApplicationEvent.Close();
+        else Enter();
+        Until("the victory", static () => Forge.MaxDifficulty == 1);
     }
 
     private void Win() => Until("the victory", () =>

@@ -1,4 +1,5 @@
 using GameFramework;
+using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Lobby;
 
@@ -102,5 +103,18 @@ public sealed class MainUITests : LobbyTest
         Assert.Equal(["PlayerLevelUpUI", "ModuleUnlockUI", "UnlockSkillUI"], told.Distinct());
         Assert.True(told.Count(name => name == "ModuleUnlockUI") > 1);
         Assert.False(LobbyPopups.IsAnyWaiting);
+    }
+
+    [Fact]
+    public void Who_was_won_in_a_battle_is_welcomed_in_the_lobby()
+    {
+        SamplePlayer.Begin(3);
+        BattleManager.Mode = BattleMode.MainStage;
+        LobbyPopups.Welcome(new HeroGameData(new Hero_Hero()));
+        Assert.DoesNotContain("GetItemTipsUI", shown);
+        BattleManager.Mode = BattleMode.None;
+        UISystem.Show<MainUI>();
+        Engine.StepFrames(3);
+        Assert.Single(shown, "GetItemTipsUI");
     }
 }

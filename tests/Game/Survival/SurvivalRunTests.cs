@@ -2,6 +2,7 @@ using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Controls;
 using Zelk.Objects;
+using Zelk.Platform;
 using Zelk.Tables;
 using Zelk.Texts;
 
@@ -167,6 +168,27 @@ public sealed class SurvivalRunTests : PlayTest
             MowChapterModel.OnMowChapterRequest();
             Until("the chapter", static () => MowChapterModel.GetChapterData(1000) is { TalentCoin: 4 });
         }
+    }
+
+    [Fact]
+    public void A_killed_run_waits_while_the_player_is_on_another_server()
+    {
+        PlayAsGuest();
+        Begin();
+        MowManager.Data.MowCoinCount.Value = 4;
+        Until("some seconds", static () => MowManager.Data.GameTime.Value > 6);
+        foreach (var (aside, next) in ((string, string)[])[("first", "second"), ("second", "first")])
+        {
+            StopServer();
+            Directory.Move(DataFolder.File("server"), DataFolder.File(aside));
+            if (Directory.Exists(DataFolder.File(next))) Directory.Move(DataFolder.File(next), DataFolder.File("server"));
+            StartServerAgain();
+            Start();
+            Press<LoginUI>("startGameButton");
+            Until("the lobby", static () => IsInLobby);
+            Pass(1);
+        }
+        Assert.Equal(4, UserInfoModel.MowTalentPoint);
     }
 
     [Fact]

@@ -17,10 +17,13 @@ public sealed class LessonTests : PlayTest
     private const string PassedOver = "直接完成当前引导";
     private const string Skipped = "引导跳过";
 
+    public enum Cut { Never, BeforeTap, AfterTap }
+
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Each_lesson_of_the_lobby_leads_to_its_end_also_when_the_line_breaks_at_every_step(bool isCut)
+    [InlineData(Cut.Never)]
+    [InlineData(Cut.BeforeTap)]
+    [InlineData(Cut.AfterTap)]
+    public void Each_lesson_of_the_lobby_leads_to_its_end_also_when_the_line_breaks_at_every_step(Cut cut)
     {
         PlayAsGuest();
         Earn($"item gain {GoldKey} 30");
@@ -33,7 +36,7 @@ public sealed class LessonTests : PlayTest
             // A break may lead back by a step, but not for ever.
             var learnt = new HashSet<int>();
             while (!GuideSystem.IsGuideEnd(section))
-                Learn(GuideSystem.CurrentStep, isCut && learnt.Add(GuideSystem.CurrentStep));
+                Learn(GuideSystem.CurrentStep, learnt.Add(GuideSystem.CurrentStep) ? cut : Cut.Never);
             Assert.DoesNotContain(Log, static line => line.Contains(PassedOver) || line.Contains(Skipped));
             UISystem.BackwardTo<HomeUI>();
         }
@@ -66,7 +69,7 @@ public sealed class LessonTests : PlayTest
             while (UISystem.IsOpen<GuideUI>())
             {
                 shown.Add(GuideSystem.CurrentStep);
-                Learn(GuideSystem.CurrentStep, isCut: false);
+                Learn(GuideSystem.CurrentStep, Cut.Never);
             }
             Assert.Equal(steps, shown);
             Assert.False(FullScreenBlockUI.IsShown);
@@ -94,11 +97,11 @@ public sealed class LessonTests : PlayTest
         GuideSystem.Stage = new GuideStage();
         GuideSystem.UnlockGuide(GuideSection.Equip, true);
         GuideSystem.Check();
-        Learn(5000, isCut: false);
+        Learn(5000, Cut.Never);
         UISystem.Get<MainUI>()!.ToEquipUI();
         UISystem.Get<MainUI>()!.ToHomeUI();
         Until("the way back", static () => GuideSystem.CurrentStep == 5000);
-        Learn(5000, isCut: false);
+        Learn(5000, Cut.Never);
 
         MainStageModel.EnterSelectedSubStage();
         Until("the battle", static () => UISystem.IsOpen<BattleUI>());
@@ -197,26 +200,31 @@ public sealed class LessonTests : PlayTest
         Until("the empty box", static () => MailModel.MailDataList.Count == 0);
     }
 
-    private void Learn(int step, bool isCut)
+    private void Learn(int step, Cut cut)
     {
-        if (isCut)
+        var isTapped = cut != Cut.AfterTap;
+        Until($"the tap of step {step}", () => isTapped = isTapped || GoOn());
+        if (cut != Cut.Never)
         {
             Server.CutConnections();
             Until("the end of the line", static () => !NetworkSystem.IsOpen);
         }
         Until($"the end of step {step}", () =>
         {
-            if (GuideSystem.CurrentStep == step) GoOn();
+            if (GuideSystem.CurrentStep == step || !NetworkSystem.IsOpen) GoOn();
             return GuideSystem.CurrentStep != step && NetworkSystem.IsOpen;
         });
     }
 
     // As a player does: answers questions, looks at rewards, and taps where the hand points.
-    private static void GoOn()
+    /// <returns>Whether that was a tap where the hand points.</returns>
+    private static bool GoOn()
     {
         var button = Find<ConfirmUI>("confirmButton")() ?? Find<GetItemTipsUI>("closeButton")() ?? Find<RunesWeaponUpgradeUI>("closeButton")();
         if (button == null && !UISystem.IsOpen<ReconnectUI>() && NetworkSystem.IsOpen)
             button = All<GuideKey>.Running.FirstOrDefault(static key => key.IsShown)?.GetComponent<Button>();
-        button?.OnClick.Invoke();
+        if (button == null || (UISystem.IsOpen<ConfirmUI>() && IsCovered(button))) return false;
+        button.OnClick.Invoke();
+        return button.GetComponent<GuideKey>() != null;
     }
 }

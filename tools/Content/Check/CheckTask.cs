@@ -10,13 +10,13 @@ public sealed class CheckTask : IContentTask
 {
     public string Verb => "check";
 
-    public string Summary => "every reference between tables, texts and assets";
+    public string Summary => "every reference between tables, texts and assets, and every template";
 
     public int Order => 1000;
 
     public bool Run(ContentFolder content)
     {
-        List<Finding> findings = [.. StaleTables(content), .. StaleRooms(content), .. StaleAtlases(content), .. ContentCheck.Run(content.Root)];
+        List<Finding> findings = [.. StaleTables(content), .. StaleRooms(content), .. StaleAtlases(content), .. ContentCheck.Run(content.Root), .. TemplateCheck.Run(knowsWindow: false)];
         foreach (var fault in findings.Where(finding => finding.Folder == null))
             Console.WriteLine("  " + fault);
 

@@ -29,6 +29,7 @@ public sealed partial class StageDetailUI
     private float fullHeight;
     private float dropsBottom;
     private bool isAsking;
+    private string? sweepsLeft;
 
     /// <summary>The last sub-stage that was won in this difficulty; none before the first victory.</summary>
     private static SubStageGameData? FastSweepTarget =>
@@ -41,6 +42,7 @@ public sealed partial class StageDetailUI
         (fullHeight, dropsBottom) = (window.Height, drops.OffsetMin.Y);
         sweepButton.OnClick.AddListener(() => Sweep(MainStageModel.SelectedSubStageGameData?.RowID ?? 0));
         fastSweepButton.OnClick.AddListener(() => Sweep(FastSweepTarget?.RowID ?? 0));
+        GetItemTipsUI.Event_AllSeen += TellSweepsLeft;
     }
 
     private void ShowSweeping()
@@ -59,7 +61,7 @@ public sealed partial class StageDetailUI
         maxChapterText.Text = isUnlocked && target != null ? $"{target.StageID}-{target.SubStageID}" : "";
     }
 
-    private static int SweepsLeft => Math.Max(MainStageModel.SweepingNotify.SweepMaxNum - MainStageModel.SweepingNotify.SweepNum, 0);
+    private static int CountLeft => Math.Max(MainStageModel.SweepingNotify.SweepMaxNum - MainStageModel.SweepingNotify.SweepNum, 0);
 
     // Without these buttons the popup has no place for them. All drops are seen at once: the last ones are what a difficulty is played for.
     private void Fit(float lowerBy)
@@ -71,7 +73,7 @@ public sealed partial class StageDetailUI
 
     private bool CheckCanSweep()
     {
-        if (SweepsLeft == 0)
+        if (CountLeft == 0)
         {
             TipsUIManager.ShowByTextID(NoneLeftText);
             // A month card brings more of them.
@@ -104,7 +106,9 @@ public sealed partial class StageDetailUI
     {
         SetAsking(false);
         if (!data.IsGranted()) return;
-        TipsUIManager.Show(MainStageModel.SweepingNotify.SweepMaxNum == NoLimit ? TextSystem.GetText(SweptText) : TextSystem.Format(SweptWithLimitText, SweepsLeft));
+        sweepsLeft = MainStageModel.SweepingNotify.SweepMaxNum == NoLimit ? TextSystem.GetText(SweptText) : TextSystem.Format(SweptWithLimitText, CountLeft);
+        // It would lie over what was won.
+        if (!UISystem.IsOpen<GetItemTipsUI>()) TellSweepsLeft();
         var reply = data.Message<BattleSweepingResp>();
         if (TableDataSystem.GetSingleMainStageTableData(reply.MainStageId) is { } row
             && MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID) is { } subStage)
@@ -112,5 +116,12 @@ public sealed partial class StageDetailUI
                 subStage.AddReward(item);
         RefreshStageInfo();
         if (LobbyPopups.IsAnyWaiting) LobbyPopups.ShowNext();
+    }
+
+    private void TellSweepsLeft()
+    {
+        if (sweepsLeft == null) return;
+        TipsUIManager.Show(sweepsLeft);
+        sweepsLeft = null;
     }
 }

@@ -1,7 +1,7 @@
 namespace GameFramework;
 
 /// <summary>What gem lists say of a gem, and which gems fit where.</summary>
-internal static class GemText
+public static class GemText
 {
     /// <summary>A soul gem strengthens others, which its description says.</summary>
     public static string Of(PropsBasicData gem) => gem.StoneType == GemStoneType.eSoul || gem.BasicAttributeData is not { } attribute

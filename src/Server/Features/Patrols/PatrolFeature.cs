@@ -111,8 +111,15 @@ internal sealed class PatrolFeature : Feature
         var found = new List<Goods>();
         for (var i = 0; i < keys; i++)
             if (Drops.Draw(player, row.DropID) is { } goods)
-                found.Add(goods with { Count = goods.Count * more / Whole });
+                found.Add(goods with { Count = Multiply(player, goods.Count, more) });
         return found;
+    }
+
+    // The part of a thing comes as a chance for a whole one: half more of a single purse is every other time a second one.
+    private static long Multiply(Player player, long count, int factor)
+    {
+        var (whole, rest) = Math.DivRem(count * factor, Whole);
+        return whole + (rest > 0 && player.Random.Next(Whole) < rest ? 1 : 0);
     }
 
     /// <summary>By how much month cards and patron ranks fill a box more, in ten-thousandths.</summary>

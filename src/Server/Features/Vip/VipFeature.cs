@@ -59,7 +59,8 @@ internal sealed class VipFeature : Feature
         if (!player.TryPay(out var shortage, row.Price))
             return shortage;
         state.VipExpBuyNum++;
-        Gain(player, row.Exp);
+        // A new rank is celebrated once the player has seen the gain.
+        player.GainAndShow(new Goods((int)Currency.VIPExp, row.Exp));
         return ErrorCode.NoError;
     }
 

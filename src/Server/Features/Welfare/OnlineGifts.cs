@@ -22,8 +22,7 @@ internal sealed class OnlineGifts : Feature
     {
         // The time away doesn't count.
         var state = player.State<OnlineState>();
-        state.EarlierMs += Math.Max(player.Profile.LogoutTimeMs - state.SinceMs, 0);
-        state.SinceMs = player.Clock.NowMs;
+        Count(player, state.EarlierMs + Math.Max(player.Profile.LogoutTimeMs - state.SinceMs, 0));
         return [Describe(player)];
     }
 
@@ -44,12 +43,22 @@ internal sealed class OnlineGifts : Feature
 
     private static void Begin(Player player, int received)
     {
-        var state = player.State<OnlineState>();
-        (state.Received, state.EarlierMs, state.SinceMs) = (received, 0, player.Clock.NowMs);
+        player.State<OnlineState>().Received = received;
+        Count(player, 0);
     }
 
-    private static long TimeOf(Player player) =>
-        player.State<OnlineState>().EarlierMs + Math.Max(player.Clock.NowMs - player.State<OnlineState>().SinceMs, 0);
+    private static void Count(Player player, long earlierMs)
+    {
+        var state = player.State<OnlineState>();
+        (state.EarlierMs, state.SinceMs, state.SinceTimestamp) = (earlierMs, player.Clock.NowMs, player.Clock.Timestamp);
+    }
+
+    // The date may be set back while somebody plays.
+    private static long TimeOf(Player player)
+    {
+        var state = player.State<OnlineState>();
+        return state.EarlierMs + (long)player.Clock.Since(new Moment { TimeMs = state.SinceMs, Timestamp = state.SinceTimestamp }).TotalMilliseconds;
+    }
 
     private static OnlineGiftInfoNotify Describe(Player player) =>
         new() { DayReceiveCount = player.State<OnlineState>().Received, OnlineTimeMs = TimeOf(player) };

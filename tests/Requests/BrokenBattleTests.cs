@@ -1,7 +1,7 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 
-namespace Zelk.Game.Tests.Campaign;
+namespace Zelk.Game.Tests.Requests;
 
 public sealed class BrokenBattleTests : CampaignTest
 {

@@ -4,7 +4,7 @@ using Zelk.Frames;
 using Zelk.Objects;
 using Zelk.Platform;
 
-namespace Zelk.Game.Tests.Campaign;
+namespace Zelk.Client.Tests;
 
 /// <summary>A player with one finger plays the whole game, from the first login on, against a server of its own.</summary>
 public abstract class CampaignTest : PlayTest

@@ -1,7 +1,7 @@
 using GameFramework;
 using Zelk.Frames;
 
-namespace Zelk.Game.Tests.Campaign;
+namespace Zelk.Game.Tests.Requests;
 
 public sealed class InterruptionTests : CampaignTest
 {
