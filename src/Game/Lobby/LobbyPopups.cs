@@ -12,6 +12,10 @@ public static class LobbyPopups
 
     public static bool IsAnyWaiting => heroes.Count > 0 || UnlockAnnouncements.HasLevels || UnlockAnnouncements.HasModules || UnlockAnnouncements.HasSkills;
 
+    /// <summary>One of them is open, or waits for its turn.</summary>
+    public static bool IsTelling =>
+        IsAnyWaiting || UISystem.IsOpen<PlayerLevelUpUI>() || UISystem.IsOpen<ModuleUnlockUI>() || UISystem.IsOpen<UnlockSkillUI>();
+
     /// <summary>Welcomes a hero at once, or after the battle in which they were won.</summary>
     public static void Welcome(HeroGameData hero)
     {

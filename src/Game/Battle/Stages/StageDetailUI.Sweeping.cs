@@ -43,6 +43,7 @@ public sealed partial class StageDetailUI
         sweepButton.OnClick.AddListener(() => Sweep(MainStageModel.SelectedSubStageGameData?.RowID ?? 0));
         fastSweepButton.OnClick.AddListener(() => Sweep(FastSweepTarget?.RowID ?? 0));
         GetItemTipsUI.Event_AllSeen += TellSweepsLeft;
+        LobbyPopups.Event_AllShown += TellSweepsLeft;
     }
 
     private void ShowSweeping()
@@ -107,8 +108,6 @@ public sealed partial class StageDetailUI
         SetAsking(false);
         if (!data.IsGranted()) return;
         sweepsLeft = MainStageModel.SweepingNotify.SweepMaxNum == NoLimit ? TextSystem.GetText(SweptText) : TextSystem.Format(SweptWithLimitText, CountLeft);
-        // It would lie over what was won.
-        if (!UISystem.IsOpen<GetItemTipsUI>()) TellSweepsLeft();
         var reply = data.Message<BattleSweepingResp>();
         if (TableDataSystem.GetSingleMainStageTableData(reply.MainStageId) is { } row
             && MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID) is { } subStage)
@@ -116,11 +115,13 @@ public sealed partial class StageDetailUI
                 subStage.AddReward(item);
         RefreshStageInfo();
         if (LobbyPopups.IsAnyWaiting) LobbyPopups.ShowNext();
+        TellSweepsLeft();
     }
 
     private void TellSweepsLeft()
     {
-        if (sweepsLeft == null) return;
+        // It would lie over what was won, or over a new level.
+        if (sweepsLeft == null || UISystem.IsOpen<GetItemTipsUI>() || LobbyPopups.IsTelling) return;
         TipsUIManager.Show(sweepsLeft);
         sweepsLeft = null;
     }
