@@ -16,6 +16,9 @@ public sealed class FloatingText : BindableBehaviour
     // From the head to the middle of a text that leaves the health bar free.
     private const float RoomForBar = 48;
 
+    // A word that comes together with the number of a blow rises above it.
+    private const float RoomForNumber = 62;
+
     // From the screen's upper edge to the lowest head over which a text rises without covering what stands there: the room's number,
     // and below it the bar of a boss or the time to the next wave.
     private const float RoomForPlace = 215;
@@ -37,6 +40,7 @@ public sealed class FloatingText : BindableBehaviour
     private ICurve scaleCurve = null!;
     private ICurve alphaCurve = null!;
     private Vector2 basicPos;
+    private float lift;
     private Vector2 offsetDelta;
     private int offsetStepCount;
 
@@ -70,7 +74,8 @@ public sealed class FloatingText : BindableBehaviour
             { type: HitType.HeadShot } => HeadShotRiseCurve,
             _ => RiseCurve,
         });
-        basicPos = HeadOf(entity);
+        lift = hit is { element: Element.None, type: HitType.SlowDown } ? RoomForNumber : 0;
+        basicPos = PlaceOver(entity);
         offsetDelta = new Vector2(GameLogic.Random(-XOffsetRange, XOffsetRange), GameLogic.Random(0, YOffsetRange)) / OffsetStepMaxCount;
         var look = FloatingLook.For(hit);
         text.FontSize = look.FontSize;
@@ -90,17 +95,17 @@ public sealed class FloatingText : BindableBehaviour
             return;
         }
         // The object may come back as another unit.
-        if (entity is { IsRunning: true }) basicPos = HeadOf(entity);
+        if (entity is { IsRunning: true }) basicPos = PlaceOver(entity);
         else entity = null;
         Show(percent);
     }
 
     // Who stands at the top of the screen has its texts over the body.
-    private static Vector2 HeadOf(EntityBase entity)
+    private Vector2 PlaceOver(EntityBase entity)
     {
         var place = Utils.World2UIPos(entity.mountNode.headTop.Position);
         var hasBar = BattleManager.RoomGenerate.CurrentRoom is { IsBossRoom: true } or { IsWaveRoom: true };
-        return place with { Y = Math.Min(place.Y, Display.CanvasSize.Y / 2 - (hasBar ? RoomForPlaceAndBar : RoomForPlace)) };
+        return place with { Y = Math.Min(place.Y + lift, Display.CanvasSize.Y / 2 - (hasBar ? RoomForPlaceAndBar : RoomForPlace)) };
     }
 
     // It leaves the unit within a few frames, and then stays where it is to be read, unless the unit's bar comes up from below.
