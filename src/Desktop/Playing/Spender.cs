@@ -64,9 +64,10 @@ public sealed class Spender(Func<IMessage, bool> ask)
         foreach (var row in TableDataSystem.GetAllAward_Sign()) ask(new SignReceiveRewardReq { AwardSignId = row.ID });
     }
 
-    // Takes what is free, and buys with the gold that nothing else needed.
+    // Takes what is free, and buys what has run out with the gold that nothing else needed.
     private bool Shop() => TableDataSystem.GetAllShopPickTableData()
-        .Where(static row => row.ShopType == FreeOffer || (row.ShopType == PricedOffer && row.PriceType == (int)Currency.Gold))
+        .Where(static row => row.ShopType == FreeOffer
+            || (row.ShopType == PricedOffer && row.PriceType == (int)Currency.Gold && BagModel.GetPropsCountByID(row.ProductId) < row.ProductNum))
         .Count(row => ask(new ShopBuyReq { BuyId = row.ID })) > 0;
 
     private void TakeOnce<T>(IEnumerable<T> rows, Func<int, IMessage> request, bool isInOrder = false) where T : TableDataBase
