@@ -1,5 +1,6 @@
 using Zelk.Canvases;
 using Zelk.Controls;
+using Zelk.Platform;
 using Zelk.Texts;
 using Zelk.Tweens;
 
@@ -91,7 +92,10 @@ public sealed class StoryUI : BaseUI
             .Unscaled()
             .OnEnd(() =>
             {
-                if (autoToggleButton.IsOn) ShowNextStory();
+                if (!autoToggleButton.IsOn) return;
+                // Nobody has read it while the window was minimised.
+                if (Application.IsMinimised) Type();
+                else ShowNextStory();
             });
     }
 
