@@ -1,6 +1,5 @@
 using Zelk.Canvases;
 using Zelk.Controls;
-using Zelk.Platform;
 using Zelk.Texts;
 using Zelk.Tweens;
 
@@ -92,10 +91,7 @@ public sealed class StoryUI : BaseUI
             .Unscaled()
             .OnEnd(() =>
             {
-                if (!autoToggleButton.IsOn) return;
-                // Nobody has read it while the window was minimised.
-                if (Application.IsMinimised) Type();
-                else ShowNextStory();
+                if (autoToggleButton.IsOn) ShowNextStory();
             });
     }
 
