@@ -248,19 +248,22 @@ public class KeepingTests : ServerTest
         using var unlucky = await TestClient.Playing(server.Address, "|||a|b|");
         using var other = await TestClient.Playing(server.Address, "|||c|d|");
         Run(file, $"CREATE TRIGGER full BEFORE INSERT ON states WHEN NEW.roleId = {unlucky.RoleId} BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
-        await BePassedBy(3);
+        await BePassed(until: 1);
         Run(file, Free);
-        await BePassedBy(2);
+        await BePassed(until: 2);
         Assert.Collection(log, static line => Assert.Contains("The disk is full.", line), static line => Assert.Contains("can be kept again", line));
 
         // The server looks after everybody once a second; on a new day, it has something to tell.
-        async Task BePassedBy(int times)
+        // One look sends up to four such pushes, so a fifth one tells that it has looked again.
+        async Task BePassed(int until)
         {
-            for (var i = 0; i < times; i++)
+            var more = 5;
+            for (var tries = 0; tries < 50 && more > 0; tries++)
             {
                 other.Pushes.Clear();
                 clock.Pass(TimeSpan.FromDays(1));
                 await other.Hear<GiftInfoUpdateNotify>();
+                if (log.Count >= until) more--;
             }
         }
     }

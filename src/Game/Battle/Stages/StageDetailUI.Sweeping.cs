@@ -9,16 +9,21 @@ namespace GameFramework;
 public sealed partial class StageDetailUI
 {
     private const float SweepingHeight = 108;
+    private const float DropRowHeight = 160;
+    private const int DropsOfRow = 5;
     private const int NoLimit = 99999;
     private const int NotEnoughEnergyText = 1051919;
     private const int SweptText = 1051923;
     private const int SweptWithLimitText = 1051918;
+    private const int NoneLeftText = 1051920;
+    private const int LeftText = 1051924;
 
     private Button sweepButton = null!;
     private Button fastSweepButton = null!;
     private Label sweepEnergy = null!;
     private Label fastSweepEnergy = null!;
     private Label maxChapterText = null!;
+    private Label sweepsLeftText = null!;
     private RectTransform window = null!;
     private RectTransform drops = null!;
     private float fullHeight;
@@ -48,32 +53,34 @@ public sealed partial class StageDetailUI
         sweepButton.SceneObject.SetActive(isUnlocked && MainStageModel.SelectedSubStageGameData is { } selected
             && MainStageModel.IsSubStageCompleted(selected.StageID, selected.SubStageID));
         fastSweepButton.SceneObject.SetActive(isUnlocked && target != null);
-        Fit(sweepButton.SceneObject.IsActive || fastSweepButton.SceneObject.IsActive ? 0 : SweepingHeight);
+        var canSweep = sweepButton.SceneObject.IsActive || fastSweepButton.SceneObject.IsActive;
+        Fit(canSweep ? 0 : SweepingHeight);
+        sweepsLeftText.Enabled = canSweep && MainStageModel.SweepingNotify.SweepMaxNum != NoLimit;
         var cost = isUnlocked ? $"-{TableDataSystem.GetConstantRow(Constant.EnergyOfSweep)?.IntValue}" : "";
         sweepEnergy.Text = fastSweepEnergy.Text = cost;
         maxChapterText.Text = isUnlocked && target != null ? $"{target.StageID}-{target.SubStageID}" : "";
     }
 
-    // Without these buttons the popup has no place for them.
+    private static int CountLeft => Math.Max(MainStageModel.SweepingNotify.SweepMaxNum - MainStageModel.SweepingNotify.SweepNum, 0);
+
+    // Without these buttons the popup has no place for them. All drops are seen at once: the last ones are what a difficulty is played for.
     private void Fit(float lowerBy)
     {
-        window.Size = window.Size with { Y = fullHeight - lowerBy };
+        var spareRow = MainStageModel.SelectedSubStageGameData?.DropItem.Count > DropsOfRow ? 0 : DropRowHeight;
+        window.Size = window.Size with { Y = fullHeight - lowerBy - spareRow };
         drops.OffsetMin = drops.OffsetMin with { Y = dropsBottom - lowerBy };
     }
 
     private bool CheckCanSweep()
     {
-        if (MainStageModel.SweepingNotify.SweepNum >= MainStageModel.SweepingNotify.SweepMaxNum)
+        if (CountLeft == 0)
         {
+            TipsUIManager.ShowByTextID(NoneLeftText);
             // A month card brings more of them.
             if (GotoTargetFunction.CanGoto(ModuleName.MonthCard))
             {
                 Close();
                 GotoTargetFunction.GotoByFunction(ModuleName.MonthCard);
-            }
-            else
-            {
-                TipsUIManager.ShowByTextID(1051920);
             }
             return false;
         }
@@ -99,8 +106,7 @@ public sealed partial class StageDetailUI
     {
         SetAsking(false);
         if (!data.IsGranted()) return;
-        var (used, most) = (MainStageModel.SweepingNotify.SweepNum, MainStageModel.SweepingNotify.SweepMaxNum);
-        sweepsLeft = most == NoLimit ? TextSystem.GetText(SweptText) : TextSystem.Format(SweptWithLimitText, Math.Clamp(most - used, 0, most));
+        sweepsLeft = MainStageModel.SweepingNotify.SweepMaxNum == NoLimit ? TextSystem.GetText(SweptText) : TextSystem.Format(SweptWithLimitText, CountLeft);
         // It would lie over what was won.
         if (!UISystem.IsOpen<GetItemTipsUI>()) TellSweepsLeft();
         var reply = data.Message<BattleSweepingResp>();
