@@ -60,6 +60,27 @@ public class FullDiskTests : StorageTest
     }
 
     [Fact]
+    public async Task Friends_see_until_when_somebody_played_whose_server_was_killed()
+    {
+        var file = Path.Combine(folder, "server.db");
+        long id;
+        using (var server = LocalServer.Start(Options with { DataFolder = folder }))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+        {
+            id = player.RoleId;
+            clock.Pass(TimeSpan.FromHours(3));
+            await player.Bag();
+            Run(file, Full);
+        }
+        Run(file, Free);
+        var leftMs = clock.GetUtcNow().ToUnixTimeMilliseconds();
+        clock.Pass(TimeSpan.FromHours(1));
+        using (var server = LocalServer.Start(Options with { DataFolder = folder }))
+        using (var other = await TestClient.Playing(server.Address, "|||c|d|"))
+            Assert.Equal(leftMs, Assert.Single((await other.Ask<FriendSearchOtherPlayerResp>(new FriendSearchOtherPlayerReq { PlayerCharacteristic = $"{id}" })).PlayerShowInfo).LogoutTimeMs);
+    }
+
+    [Fact]
     public async Task A_full_disk_is_logged_once_and_once_more_when_there_is_room()
     {
         var file = Path.Combine(folder, "server.db");
