@@ -67,9 +67,9 @@ public static class Engine
         PlaneWorld.Clear();
         InputState.Reset();
         Clock.Reset();
-        Preferences.EndWriting();
         fixedTime = 0;
         Statics.Reset();
+        Preferences.Save();
     }
 
     private static void RunFixedSteps()

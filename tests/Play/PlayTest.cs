@@ -190,7 +190,6 @@ public abstract class PlayTest : IDisposable
 
     private void Forget()
     {
-        Preferences.Save();
         Engine.Reset();
         TableDataSystem.UnloadAllTableData();
         DataFolder.Path = data.FullName;

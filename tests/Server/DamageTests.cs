@@ -1,15 +1,12 @@
 using Com.Zelk.Protocol;
-using Microsoft.Data.Sqlite;
 using Zelk.Server.Storage;
 using Task = System.Threading.Tasks.Task;
 
 namespace Zelk.Server.Tests;
 
 /// <summary>What becomes of players whose file is damaged.</summary>
-public class DamageTests : ServerTest
+public class DamageTests : StorageTest
 {
-    private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-
     [Theory]
     [InlineData("no database")]
     [InlineData("emptied")]
@@ -94,12 +91,6 @@ public class DamageTests : ServerTest
         Assert.True(File.Exists(file + ".damaged"));
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
-
     private static void Damage(string file, string how)
     {
         var bytes = File.ReadAllBytes(file);
@@ -127,14 +118,5 @@ public class DamageTests : ServerTest
             bytes[place] = value;
             File.WriteAllBytes(file, bytes);
         }
-    }
-
-    private static void Run(string file, string sql)
-    {
-        using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
-        connection.Open();
-        using var command = connection.CreateCommand();
-        command.CommandText = sql;
-        command.ExecuteNonQuery();
     }
 }

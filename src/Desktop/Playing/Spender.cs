@@ -18,6 +18,8 @@ public sealed class Spender(Func<IMessage, bool> ask)
     private const int Remove = 2;
     private const int Free = 0;
     private const int Once = 1;
+    private const int FreeOffer = 1;
+    private const int PricedOffer = 3;
 
     // They serve every weapon.
     private const int WeaponRunes = 1;
@@ -30,6 +32,7 @@ public sealed class Spender(Func<IMessage, bool> ask)
         ask(new MailReceiveAllReq());
         TakeGifts();
         Strengthen();
+        if (Shop()) Strengthen();
     }
 
     /// <summary>Puts what there is to use.</summary>
@@ -52,12 +55,20 @@ public sealed class Spender(Func<IMessage, bool> ask)
         foreach (var box in TableDataSystem.GetAllPatrolBoxTableData())
             while (ask(new PatrolTreasureChestOpenReq { Id = box.ID })) { }
         ask(new CoinDoubleReq { IsFree = true, Times = 1 });
+        // Without a mitten a touch would cost diamonds.
+        for (var mittens = BagModel.GetPropsCountByID(GoldTouchModel.CostProps); mittens > 0 && ask(new CoinDoubleReq { Times = 1 }); mittens--) { }
         TakeOnce(TableDataSystem.GetAllStage_Award(), static id => new ChapterAwardReceiveReq { ChapterAwardId = id }, isInOrder: true);
         TakeOnce(TableDataSystem.GetAllLogin_Gift(), static id => new SevenLoginGiftReceiveReq { SevenLoginGiftId = id }, isInOrder: true);
         TakeOnce(TableDataSystem.GetAllObject_Task(), static id => new SevenGoalReceiveAwardReq { Id = id });
         TakeOnce(TableDataSystem.GetAllObject_Active(), static id => new SevenGoalReceiveScoreReq { Id = id }, isInOrder: true);
         foreach (var row in TableDataSystem.GetAllAward_Sign()) ask(new SignReceiveRewardReq { AwardSignId = row.ID });
     }
+
+    // Takes what is free, and buys what has run out with the gold that nothing else needed.
+    private bool Shop() => TableDataSystem.GetAllShopPickTableData()
+        .Where(static row => row.ShopType == FreeOffer
+            || (row.ShopType == PricedOffer && row.PriceType == (int)Currency.Gold && BagModel.GetPropsCountByID(row.ProductId) < row.ProductNum))
+        .Count(row => ask(new ShopBuyReq { BuyId = row.ID })) > 0;
 
     private void TakeOnce<T>(IEnumerable<T> rows, Func<int, IMessage> request, bool isInOrder = false) where T : TableDataBase
     {

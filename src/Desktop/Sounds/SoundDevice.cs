@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using Zelk.Platform;
 using Zelk.Sounds;
 
 namespace Zelk.Desktop.Sounds;
@@ -15,6 +16,7 @@ internal sealed unsafe class SoundDevice : ISoundOutput, IDisposable
     private const int BufferSize = 8192;
 
     private readonly List<Voice> voices = [];
+    private bool isHushed;
 
     /// <returns>None without a sound card: the game is silent then and keeps its timing.</returns>
     public static SoundDevice? Open()
@@ -47,6 +49,12 @@ internal sealed unsafe class SoundDevice : ISoundOutput, IDisposable
     /// <summary>Reads on in what is playing and lets go of what has ended; once a frame.</summary>
     public void Update()
     {
+        // Whoever has put the game aside wants to hear something else.
+        if (isHushed != Application.IsMinimised)
+        {
+            isHushed = !isHushed;
+            Raylib.SetMasterVolume(isHushed ? 0 : 1);
+        }
         for (var i = voices.Count - 1; i >= 0; i--)
             if (!voices[i].Update())
                 End(i);

@@ -99,8 +99,8 @@ public static class Preferences
         }
     }
 
-    /// <summary>Waits for what is being written. What failed is tried again every second, and told once.</summary>
-    internal static void EndWriting()
+    // Waits for what is being written. What failed is tried again every second, and told once.
+    private static void EndWriting()
     {
         if (writing == null) return;
         var fault = writing.Result;

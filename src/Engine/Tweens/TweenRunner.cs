@@ -1,4 +1,5 @@
 using Zelk.Frames;
+using Zelk.Platform;
 
 namespace Zelk.Tweens;
 
@@ -31,6 +32,8 @@ internal static class TweenRunner
 
     private static void Run(bool isLate)
     {
+        // What moves on the screen is there to be seen, also over a paused game.
+        var unscaledDelta = Application.IsMinimised ? 0 : Clock.UnscaledDelta;
         // What callbacks start waits for the next frame.
         var count = Running.Count;
         for (var i = 0; i < count; i++)
@@ -39,7 +42,7 @@ internal static class TweenRunner
             if (tween.IsLate != isLate || !tween.IsActive) continue;
             try
             {
-                tween.Advance(tween.IsUnscaled ? Clock.UnscaledDelta : Clock.Delta);
+                tween.Advance(tween.IsUnscaled ? unscaledDelta : Clock.Delta);
             }
             catch (Exception exception)
             {

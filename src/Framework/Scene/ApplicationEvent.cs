@@ -18,7 +18,7 @@ public sealed class ApplicationEvent : Component
         Time = new MachineTime();
     });
 
-    /// <summary>The window was minimised, or the computer has slept. A fight shows its pause menu.</summary>
+    /// <summary>The window was minimised or is back, or the computer has slept. A fight shows its pause menu.</summary>
     public static event Action? Event_PutAside;
 
     /// <summary>The program is about to end. What can't be taken up again at the next start is told to the server now.</summary>
@@ -40,7 +40,8 @@ public sealed class ApplicationEvent : Component
     protected override void OnUpdate()
     {
         var isMinimised = Application.IsMinimised;
-        if (HasSlept() || (isMinimised && !wasMinimised)) Event_PutAside.Raise();
+        // A fight may also have begun meanwhile: it waits as well.
+        if (HasSlept() || isMinimised != wasMinimised) Event_PutAside.Raise();
         if (isMinimised == wasMinimised) return;
         GameLogic.SetAbsent(Absence.WindowMinimised, isMinimised);
         wasMinimised = isMinimised;

@@ -1,5 +1,6 @@
 using Zelk.Frames;
 using Zelk.Objects;
+using Zelk.Platform;
 using Zelk.Tweens;
 
 namespace Zelk.Tests.Tweens;
@@ -77,6 +78,10 @@ public sealed class TweenTests : EngineTest
         Tweening.Value(0, 1, 0.5f, x => real = x).Unscaled();
         var held = Move(10, 0.5f);
         Clock.TimeScale = 0;
+        Application.IsMinimised = true;
+        Run(1);
+        Assert.Equal((0, 0), (value, real));
+        Application.IsMinimised = false;
         Run(1);
         Assert.Equal((0, 1), (value, real));
         Clock.TimeScale = 1;

@@ -28,6 +28,18 @@ public sealed class AbsenceTests : BattleScreenTest
     }
 
     [Fact]
+    public void A_battle_that_has_begun_in_a_minimised_window_waits_for_the_player()
+    {
+        Application.IsMinimised = true;
+        // The menu came when there was nothing to pause.
+        Engine.StepFrames(2);
+        UISystem.Hide<BattlePauseUI>();
+        Application.IsMinimised = false;
+        Engine.StepFrames(2);
+        Assert.True(UISystem.IsOpen<BattlePauseUI>());
+    }
+
+    [Fact]
     public void A_fallen_hero_can_be_revived_for_as_long_as_before()
     {
         UISystem.Show<BattleRebornUI>();

@@ -6,7 +6,7 @@ namespace Zelk.Game.Tests.Battle;
 
 public sealed class FirstBattleTests : PlayTest
 {
-    private const ErrorCode DiskIsFull = (ErrorCode)90001;
+    private const ErrorCode DiskIsFull = (ErrorCode)NetworkSystem.DiskIsFull;
 
     [Fact]
     public void A_new_player_wins_the_first_battle_and_finds_the_next_one_open()

@@ -72,6 +72,21 @@ public sealed class DungeonTests : PlayTest
         Assert.False(DungeonBattleModel.HasUncompleteBattleGameData);
     }
 
+    [Fact]
+    public void Whoever_is_signed_out_in_a_survival_run_isnt_asked_about_an_interrupted_dungeon()
+    {
+        PlayAsGuest();
+        Order("chapter openAllChapter");
+        StartAgain();
+        Enter();
+        StartAgain();
+        MowInGameModel.OnMowBattleBeginReq();
+        Until("the run", static () => UISystem.IsOpen<MowGameView>());
+        LoginModel.AskToSignIn();
+        Pass(2);
+        Assert.False(UISystem.IsOpen<ConfirmUI>());
+    }
+
     [Theory]
     [InlineData(false)]
     // There is room again when the window is closed.

@@ -1,4 +1,6 @@
 using GameFramework;
+using Zelk.Frames;
+using Zelk.Platform;
 
 namespace Zelk.Game.Tests.Login;
 
@@ -22,5 +24,17 @@ public sealed class AdvertisingTests : PlayTest
         // The fight, the countdown or the buttons of the screen that offered it wait for this.
         Until("the verdict", () => verdicts.Count > 0);
         Assert.Equal([expected], verdicts);
+    }
+
+    [Fact]
+    public void A_video_waits_while_nobody_sees_it()
+    {
+        PlayAsGuest();
+        MovieModel.StartMovieQuickPlay(null, "test");
+        Application.IsMinimised = true;
+        Engine.StepFrames(600);
+        Assert.True(UISystem.IsOpen<VideoBreakUI>());
+        Application.IsMinimised = false;
+        Until("the end", () => !UISystem.IsOpen<VideoBreakUI>());
     }
 }

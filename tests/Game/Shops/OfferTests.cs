@@ -29,6 +29,16 @@ public sealed class OfferTests : PlayTest
     [Fact]
     public void Who_can_t_pay_gets_nothing() => Play(TryWithoutMoney);
 
+    [Fact]
+    public void Offers_grow_with_the_player() => Play(async () =>
+    {
+        var player = await TestClient.Playing(Server.Address, "|||grown|b|");
+        Assert.All(Rows((await player.Ask<ShopItemsResp>(GameProtocolNumber.CmdShopItemsReq)).ShopItems), static row => Assert.Equal(0, row.ShopLevel));
+        await player.Gain((Experience, 10 * Rich));
+        Assert.All(Rows((await player.Ask<ShopRefreshResp>(new ShopRefreshReq())).ShopItems), static row => Assert.DoesNotContain(TableDataSystem.GetAllShopPickTableData(), other =>
+            (other.ShopType, other.ProductId, other.PriceType) == (row.ShopType, row.ProductId, row.PriceType) && other.ShopLevel > row.ShopLevel));
+    });
+
     // The game's main thread would wait for itself.
     private static void Play(Func<Task> test)
     {
@@ -88,6 +98,8 @@ public sealed class OfferTests : PlayTest
             Assert.Equal(before, await Wealth(player));
         }
     }
+
+    private static IEnumerable<ShopPickTableData> Rows(IEnumerable<ShopItem> shown) => shown.Select(static item => TableDataSystem.GetSingleShopPickTableData(item.Id)!);
 
     private static async Task<List<Offer>> Offers(TestClient player)
     {

@@ -197,7 +197,7 @@ public sealed class SurvivalRunTests : PlayTest
         PlayAsGuest();
         Begin();
         MowManager.Data.MowCoinCount.Value = 4;
-        Server.Switches.RefuseNext(GameProtocolNumber.CmdMowBattleEndReq, (ErrorCode)90001);
+        Server.Switches.RefuseNext(GameProtocolNumber.CmdMowBattleEndReq, (ErrorCode)NetworkSystem.DiskIsFull);
         MowInGameModel.OnMowBattleEndReq(false);
         Press<ConfirmUI>("cancelButton");
         Until("the lobby", static () => IsInLobby);

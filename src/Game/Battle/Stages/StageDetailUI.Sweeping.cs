@@ -37,6 +37,8 @@ public sealed partial class StageDetailUI
         && TableDataSystem.GetSingleMainStageTableData(MainStageModel.IsSubStageCompleted(open.StageID, open.SubStageID) ? open.ID : open.ID - 1) is { } row
         && MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID) is { } target && target.ID == row.ID ? target : null;
 
+    private static int CountLeft => Math.Max(MainStageModel.SweepingNotify.SweepMaxNum - MainStageModel.SweepingNotify.SweepNum, 0);
+
     private void CreateSweeping()
     {
         (fullHeight, dropsBottom) = (window.Height, drops.OffsetMin.Y);
@@ -61,8 +63,6 @@ public sealed partial class StageDetailUI
         sweepEnergy.Text = fastSweepEnergy.Text = cost;
         maxChapterText.Text = isUnlocked && target != null ? $"{target.StageID}-{target.SubStageID}" : "";
     }
-
-    private static int CountLeft => Math.Max(MainStageModel.SweepingNotify.SweepMaxNum - MainStageModel.SweepingNotify.SweepNum, 0);
 
     // Without these buttons the popup has no place for them. All drops are seen at once: the last ones are what a difficulty is played for.
     private void Fit(float lowerBy)

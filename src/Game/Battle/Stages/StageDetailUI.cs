@@ -45,6 +45,9 @@ public sealed partial class StageDetailUI : BaseUI
         ShowSweeping();
     }
 
+    // Whoever looks at a stage next may have signed in as somebody else.
+    public override void OnHide() => sweepsLeft = null;
+
     public override void OnLanguageChange() => RefreshStageInfo();
 
     public void RefreshStageInfo()

@@ -1,5 +1,6 @@
 using Zelk.Canvases;
 using Zelk.Controls;
+using Zelk.Platform;
 using Zelk.Texts;
 
 namespace GameFramework;
@@ -23,7 +24,8 @@ public sealed class VideoBreakUI : BaseUI
 
     protected override void OnUpdate()
     {
-        if (left <= 0) return;
+        // Who has put the game aside sees nothing of it.
+        if (left <= 0 || Application.IsMinimised) return;
         left -= Clock.UnscaledDelta;
         countText.SetText($"{Math.Max((int)MathF.Ceiling(left), 0)}");
         progressImage.FillAmount = 1 - Math.Max(left, 0) / Seconds;

@@ -174,8 +174,8 @@ internal sealed class FriendFeature : Feature
         if (player.Others.Look<ProfileState>(id)?.Profile is not { } profile)
             return null;
         // A killed server has seen nobody leave.
-        if (!player.Others.IsOnline(id))
-            profile.LogoutTimeMs = Math.Max(profile.LogoutTimeMs, profile.LoginTimeMs);
+        if (!player.Others.IsOnline(id) && profile.LogoutTimeMs < profile.LoginTimeMs)
+            profile.LogoutTimeMs = Math.Max(profile.LoginTimeMs, player.Others.Look<RoleState>(id)?.PlayedMs ?? 0);
         return profile;
     }
 

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf.Collections;
+using Zelk.Server.Features.Profile;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -12,10 +13,10 @@ internal sealed class Mall : Feature
     private static readonly (ShopOfferKind Kind, int Count)[] shelves = [(ShopOfferKind.Free, 1), (ShopOfferKind.Video, 2), (ShopOfferKind.Priced, 6)];
 
     private static IEnumerable<ShopOffer> DailyOffers => TableDataSystem.GetAllShopPickTableData().Select(static row =>
-        new ShopOffer(row.ID, (ShopOfferKind)row.ShopType, new(row.ProductId, row.ProductNum), new(row.PriceType, row.Price)));
+        new ShopOffer(row.ID, (ShopOfferKind)row.ShopType, new(row.ProductId, row.ProductNum), new(row.PriceType, row.Price), row.ShopLevel));
 
     private static IEnumerable<ShopOffer> WarOffers => TableDataSystem.GetAllShopWarTableData().Select(static row =>
-        new ShopOffer(row.ID, (ShopOfferKind)row.ShopType, new(row.ProductId, row.ProductNum), new(row.PriceType, row.Price)));
+        new ShopOffer(row.ID, (ShopOfferKind)row.ShopType, new(row.ProductId, row.ProductNum), new(row.PriceType, row.Price), row.ShopLevel));
 
     public override void Prepare(Player player)
     {
@@ -81,9 +82,13 @@ internal sealed class Mall : Feature
     private static int Fill(Player player, RepeatedField<ShopItem> shown, IEnumerable<ShopOffer> offers)
     {
         shown.Clear();
+        // A new player may not have a profile yet.
+        var level = player.State<ProfileState>().Profile?.Level ?? 0;
         foreach (var (kind, count) in shelves)
         {
-            var left = offers.Where(offer => offer.Kind == kind).ToList();
+            // What grows with the player takes the place of what it was before.
+            var left = offers.Where(offer => offer.Kind == kind && offer.Level <= level)
+                .GroupBy(static offer => (offer.Product.Item, offer.Price.Item)).Select(static same => same.MaxBy(static offer => offer.Level)!).ToList();
             while (left.Count > count)
                 left.RemoveAt(player.Random.Next(left.Count));
             shown.AddRange(left.Select(static offer => new ShopItem { Id = offer.Id }));
@@ -112,5 +117,6 @@ internal sealed class Mall : Feature
         Priced = 3,
     }
 
-    private sealed record ShopOffer(int Id, ShopOfferKind Kind, Goods Product, Goods Price);
+    /// <param name="Level">Of the player from which on it may lie on the shelves.</param>
+    private sealed record ShopOffer(int Id, ShopOfferKind Kind, Goods Product, Goods Price, int Level);
 }

@@ -16,7 +16,11 @@ public sealed class Prices
         if (content.Rows<ConstValueTableData>().FirstOrDefault(row => row.ID == (int)Constant.EnergyForDiamonds) is { IntValue: > 0 } energy)
             known[(int)Currency.ActionPoint] = (double)TableDataSystem.GetConstant(Constant.EnergyPrice) / energy.IntValue;
         if (content.Rows<Coin_Double>().FirstOrDefault() is { CoinNum: > 0 } touch)
-            known[(int)Currency.Gold] = (double)TableDataSystem.GetConstantItems(Constant.GoldTouchPrice)[0].value / touch.CoinNum;
+        {
+            var ofTouch = TableDataSystem.GetConstantItems(Constant.GoldTouchPrice)[0].value;
+            known[TableDataSystem.GetConstant(Constant.GoldTouchPrice)] = ofTouch;
+            known[(int)Currency.Gold] = (double)ofTouch / touch.CoinNum;
+        }
         foreach (var row in content.Rows<EquipBoxTableData>())
             known[row.CostItem.id] = (double)row.Cost.count / row.CostItem.count;
         foreach (var row in content.Rows<HeroBoxTableData>())
