@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Zelk.Platform;
 
 namespace Zelk.Server.Storage;
 
@@ -102,9 +103,11 @@ internal sealed class Database : IDisposable
     // Servers hold their roles in memory, so that two of them would undo each other's changes.
     private static FileStream Claim(string folder)
     {
+        // Scanners may read it meanwhile. Elsewhere nothing less keeps another server out.
+        var others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
         try
         {
-            return new FileStream(Path.Combine(folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return HeldFile.Use(() => new FileStream(Path.Combine(folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, others));
         }
         catch (IOException exception) when (exception.HResult is SharingViolation or WouldBlock or WouldBlockOnMac)
         {
