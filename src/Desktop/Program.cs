@@ -8,6 +8,9 @@ using Zelk.Templates;
 // Windows writes its own alphabet otherwise, and the log holds others too.
 Console.OutputEncoding = System.Text.Encoding.UTF8;
 
+// The system's proxy knows nothing of a server on this computer.
+HttpClient.DefaultProxy = new OwnServerProxy(HttpClient.DefaultProxy);
+
 try
 {
     var options = LookOptions.Read(args);
