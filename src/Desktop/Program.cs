@@ -10,6 +10,7 @@ Console.OutputEncoding = System.Text.Encoding.UTF8;
 
 // The system's proxy knows nothing of a server on this computer.
 HttpClient.DefaultProxy = new OwnServerProxy(HttpClient.DefaultProxy);
+LastWord.HasReader = !args.Any(static option => option is "--shot" or "--play" or "--frames");
 
 try
 {
@@ -31,4 +32,9 @@ catch (Exception exception) when (exception is LookException or TemplateExceptio
 {
     Console.Error.WriteLine(exception.Message);
     return 2;
+}
+catch (Exception exception)
+{
+    LastWord.Say(LastWord.Fault, exception.GetBaseException().Message, exception);
+    return 1;
 }
