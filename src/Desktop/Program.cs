@@ -28,7 +28,8 @@ try
     });
     return 0;
 }
-catch (Exception exception) when (exception is LookException or TemplateException)
+// Developers only need to know what they have written.
+catch (Exception exception) when (exception is LookException || exception is TemplateException && args.Contains("--open"))
 {
     Console.Error.WriteLine(exception.Message);
     return 2;
