@@ -25,6 +25,14 @@ internal static class InputFeed
     private static readonly InputQueue Queue = new(PointerData.Mouse);
     private static readonly bool[] WereDown = new bool[(int)MouseButton.Middle + 1];
 
+    /// <summary>Once there is a window.</summary>
+    public static void Connect()
+    {
+        // The library compares the size that was asked for with the window's first one, which the system may have cut to the screen.
+        Raylib.SetMouseScale(1, 1);
+        ButtonEvents.Connect();
+    }
+
     /// <summary>
     /// Asks the window what has happened, much more often than frames are drawn: of a press that began and ended between two questions
     /// it may know nothing.
@@ -60,7 +68,8 @@ internal static class InputFeed
 
     private static void ReadMouse()
     {
-        var point = FromBelow(Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI());
+        // A Mac measures windows in points, others in pixels.
+        var point = FromBelow(Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One));
         Queue.Move(point, Raylib.GetMouseWheelMoveV());
         if (ButtonEvents.AreComplete)
         {
