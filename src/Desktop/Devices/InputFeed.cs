@@ -71,26 +71,23 @@ internal static class InputFeed
         // A Mac measures windows in points, others in pixels.
         var point = FromBelow(Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One));
         Queue.Move(point, Raylib.GetMouseWheelMoveV());
-        if (ButtonEvents.AreComplete)
+        var hasHeard = false;
+        while (ButtonEvents.TryTake(out var button, out var isDown, out var at))
         {
-            while (ButtonEvents.TryTake(out var button, out var isDown, out var at))
-            {
-                Tell(button, isDown, FromBelow(at));
-                WereDown[(int)button] = isDown;
-            }
-            // Another window hears the release when this one has gone meanwhile.
-            if (!Raylib.IsWindowMinimized()) return;
+            Tell(button, isDown, FromBelow(at));
+            hasHeard = true;
         }
+        // The library may learn of the last one only when it is asked again.
+        if (hasHeard) return;
+        // It also knows when another window took the keyboard, and hears the release.
         foreach (var button in (ReadOnlySpan<MouseButton>)[MouseButton.Left, MouseButton.Right, MouseButton.Middle])
-        {
-            var isDown = (bool)Raylib.IsMouseButtonDown(button);
-            if (isDown != WereDown[(int)button]) Tell(button, isDown, point);
-            WereDown[(int)button] = isDown;
-        }
+            Tell(button, Raylib.IsMouseButtonDown(button), point);
     }
 
     private static void Tell(MouseButton button, bool isDown, Vector2 at)
     {
+        if (isDown == WereDown[(int)button]) return;
+        WereDown[(int)button] = isDown;
         if (button == MouseButton.Left)
         {
             Queue.Button(isDown, at);
