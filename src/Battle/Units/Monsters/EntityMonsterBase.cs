@@ -18,6 +18,9 @@ public partial class EntityMonsterBase : EntityAIBase
     /// <summary>What it attacks with, whatever a skill has lent it.</summary>
     public MonsterWeapon? OwnWeapon => weapons.Length > 0 ? (MonsterWeapon)weapons[weaponIndex] : null;
 
+    // At close quarters each shot would throw it out of reach before its blow, and off the marks of its charges and leaps.
+    private bool StandsFirm => OwnWeapon == null && monsterAI.AIState is EntityAIState.Attack or EntityAIState.PerformSkill;
+
     public override long GetBossHP() => entityData.MaxHP;
 
     public override void UpdateProcess(float delta)
@@ -46,7 +49,7 @@ public partial class EntityMonsterBase : EntityAIBase
 
     public void StartHittedBack(float backRatio)
     {
-        if (logicStackState != EntityLogicStackState.Normal) return;
+        if (logicStackState != EntityLogicStackState.Normal || StandsFirm) return;
         ChangeLogicStackState(EntityLogicStackState.Hitted);
         (hittedBackIndex, hittedReal) = (KnockBackSteps, backRatio * KnockBack);
     }
