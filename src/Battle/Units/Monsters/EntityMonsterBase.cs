@@ -79,8 +79,7 @@ public partial class EntityMonsterBase : EntityAIBase
             return weapon;
         })];
         weaponIndex = 0;
-        entityData.attribute.ApplyAttribute(AttributeName.Attack, unitTableData.BodyAttack);
-        ApplyMapMonsterAttributes();
+        TakeStrength();
         animatorCtrl.SetWeaponType(WeaponType.NoWeapon);
         rvoAgentID = Simulator.Instance.addAgent(new(Position.X, Position.Z), 5, CrowdNeighbors, 1, 1, 0.3f, unitTableData.Speed, Vector2.Zero);
     }
@@ -137,16 +136,6 @@ public partial class EntityMonsterBase : EntityAIBase
         if (!ShouldDie()) return;
         isinTrigger = false;
         BattleManager.BattleHandler?.OnMonsterDead(this);
-    }
-
-    private void ApplyMapMonsterAttributes()
-    {
-        foreach (var entry in BattleManager.BattleModeData?.GetMonsterAttributes() ?? [])
-        {
-            if (AttributeData.GetOne(entry.id, entry.value) is not { } data) continue;
-            if (IsElite && data.name == AttributeName.HPMaxPercent) data.Value = data.Value * 2 + AttributeData.PERCENT_BASE_INTEGER;
-            entityData.ApplyAttributes(data, false);
-        }
     }
 
     private void UpdateKnockBack()
