@@ -43,6 +43,27 @@ public sealed class BossTests : BattleTest
         Assert.Equal("", string.Join('\n', Faults.Where(static fault => !fault.Contains("HPSlider") && !fault.Contains("MoveJoy")).Distinct().Take(10)));
     }
 
+    [Theory]
+    [InlineData(5201, false)]
+    // It calls new ones beside those whom it raises.
+    [InlineData(5101, true)]
+    public void Eight_called_foes_stand_beside_a_boss_at_most(int unit, bool guardsFall)
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 100_000_000);
+        Monster(unit, 0, 3);
+        var most = 0;
+        EntityManager.Event_OnAddMonster += _ => most = Math.Max(most, EntityManager.GetCalledCount());
+
+        for (var round = 0; round < 6; round++)
+        {
+            Run(25, static () => Hero.attackCtrl.Disabled = true);
+            foreach (var guard in EntityManager.MonsterList.Where(foe => guardsFall && foe.IsSummoned).ToArray())
+                guard.ChangeHP(Hero, -1_000_000);
+        }
+
+        Assert.Equal(8, most);
+    }
+
     [Fact]
     public void A_boss_that_digs_comes_up_although_the_hero_stands_where_it_wants_to()
     {
