@@ -31,7 +31,7 @@ public class EntityTowerBase : EntityAIBase
         base.OnDeInitLogic();
     }
 
-    // The room is won: nobody is shot on the way to its door.
+    // The room is won.
     private void FallSilent(Room room) => attackCtrl.Disabled = true;
 }
 
