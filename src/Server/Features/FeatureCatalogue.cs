@@ -72,6 +72,12 @@ internal static class FeatureCatalogue
             feature.Prepare(player);
     }
 
+    public static void EndDay(Player player, bool isWeekOver)
+    {
+        foreach (var feature in features)
+            feature.EndDay(player, isWeekOver);
+    }
+
     public static void BeginDay(Player player, bool isNewWeek)
     {
         foreach (var feature in features)
