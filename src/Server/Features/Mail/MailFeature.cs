@@ -15,7 +15,7 @@ internal sealed class MailFeature : Feature
     /// <summary>The letters with what was left behind in a season, in a sign-in calendar, and by the tasks of a day or a week.</summary>
     public const int AfterSeason = 5, AfterCalendar = 6, AfterTasks = 7;
 
-    private const int KeptDays = 30;
+    public const int KeptDays = 30;
     private const int MostLetters = 200;
 
     public override void Prepare(Player player)
