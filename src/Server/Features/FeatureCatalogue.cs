@@ -72,11 +72,7 @@ internal static class FeatureCatalogue
             feature.Prepare(player);
     }
 
-    public static void EndDay(Player player, bool isWeekOver)
-    {
-        foreach (var feature in features)
-            feature.EndDay(player, isWeekOver);
-    }
+    public static IEnumerable<Goods> EndDay(Player player, bool isWeekOver) => features.SelectMany(feature => feature.EndDay(player, isWeekOver));
 
     public static void BeginDay(Player player, bool isNewWeek)
     {

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Zelk.Server.Features;
+using Zelk.Server.Features.Mail;
 using Zelk.Server.Features.Vip;
 using Zelk.Tables;
 
@@ -71,7 +72,7 @@ internal sealed partial class Player
         var (isNewDay, isNewWeek) = (role.Day != today, GameClock.WeekOf(role.Day) != GameClock.WeekOf(today));
         // A new role has no day behind it.
         if (isNewDay && role.Day != 0)
-            FeatureCatalogue.EndDay(this, isNewWeek);
+            MailFeature.SendLeftovers(this, MailFeature.AfterDay, FeatureCatalogue.EndDay(this, isNewWeek));
         if (!isPrepared)
             FeatureCatalogue.Prepare(this);
         isPrepared = true;

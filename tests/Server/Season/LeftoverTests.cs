@@ -27,6 +27,8 @@ public class LeftoverTests : StorageTest
             foreach (var player in (TestClient[])[eager, idle])
             {
                 await player.Gain((Coin, 980), (Cup, cups));
+                for (var video = 0; video < 2; video++)
+                    await player.Ask(new RecordWatchVideoReq());
                 if (hasPath) await player.Ask(GameProtocolNumber.CmdBattlePassBuyReq);
             }
             await ClaimAll(eager);
@@ -75,6 +77,8 @@ public class LeftoverTests : StorageTest
         [
             .. from id in (int[])[1, 2] select new TaskReceiveAwardReq { Id = id },
             .. from id in (int[])[1, 2, 3] select new TaskActiveReceiveAwardReq { Ids = { id } },
+            .. from videos in (int[])[1, 2] select new ReceiveDailyMovieReq { ReceiveId = videos },
+            new ReceiveWeekMovieReq { ReceiveDayNum = 1 },
             .. from id in (int[])[101, 102, 201, 301] select new BattlePassQuestRewardReq { Id = id },
         ];
         foreach (var claim in claims)

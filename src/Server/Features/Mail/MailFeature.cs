@@ -12,8 +12,8 @@ internal sealed class MailFeature : Feature
     private const int Welcome = 1;
     private const int FirstNight = 4;
 
-    /// <summary>The letters with what was left behind in a season, in a sign-in calendar, and by the tasks of a day or a week.</summary>
-    public const int AfterSeason = 5, AfterCalendar = 6, AfterTasks = 7;
+    /// <summary>The letters with what was left behind in a season, in a sign-in calendar, and on a day.</summary>
+    public const int AfterSeason = 5, AfterCalendar = 6, AfterDay = 7;
 
     public const int KeptDays = 30;
     private const int MostLetters = 200;

@@ -1,6 +1,5 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
-using Zelk.Server.Features.Mail;
 using Zelk.Server.Features.Unlocking;
 using Zelk.Server.Players;
 using Zelk.Tables;
@@ -22,10 +21,10 @@ internal sealed class DailyTasks : Feature
         Offer(player);
     }
 
-    public override void EndDay(Player player, bool isWeekOver)
+    public override IReadOnlyCollection<Goods> EndDay(Player player, bool isWeekOver)
     {
         if (!Modules.IsOpen(player, ModuleName.Task))
-            return;
+            return [];
         var state = player.State<TaskListNotify>();
         var left = new List<Goods>();
         foreach (var task in state.Task)
@@ -35,7 +34,7 @@ internal sealed class DailyTasks : Feature
         foreach (var reward in isWeekOver ? state.DayActives.Concat(state.WeekActives) : state.DayActives)
             if (reward.Status != Taken)
                 left.AddRange(Take(reward));
-        MailFeature.SendLeftovers(player, MailFeature.AfterTasks, left);
+        return left;
     }
 
     public override void BeginDay(Player player, bool isNewWeek)
