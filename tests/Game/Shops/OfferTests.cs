@@ -156,6 +156,11 @@ public sealed class OfferTests : PlayTest
                 case SelectBoxUpdateNotify choice:
                     wealth[choice.SelectBox.ItemId] = choice.SelectBox.ItemCount;
                     break;
+                // A lantern becomes a gift to share.
+                case RedPackAddNotify added:
+                    foreach (var lantern in added.RedInfos.Select(static gift => TableDataSystem.GetSingleGiftBoxTableData(gift.ConfigId)!.Item))
+                        wealth[lantern] = wealth.GetValueOrDefault(lantern) + 1;
+                    break;
             }
         return wealth;
     }
