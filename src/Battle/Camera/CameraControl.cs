@@ -1,5 +1,6 @@
 using Zelk.Animation;
 using Zelk.Graphics;
+using Zelk.Texts;
 
 namespace GameFramework;
 
@@ -78,6 +79,17 @@ public sealed class CameraControl : PauseObject
         mapCameraTransform.Position = place;
         var aside = Math.Max(room.Width / 2f + BehindWalls - SeenAside(BattleManager.HeroEntity.Transform.Position), 0);
         mapCameraTransform.Position = place with { X = Math.Clamp(place.X, -aside, aside) };
+    }
+
+    /// <summary>Moves words aside until they are seen whole.</summary>
+    public void KeepInSight(Label words)
+    {
+        // An effect that is used again has them where they were moved to.
+        words.Transform.LocalPosition = Vector3.Zero;
+        var place = words.Transform.Position;
+        var aside = Math.Max(SeenAside(place) - words.PreferredWidth * words.Transform.WorldScale.X / 2, 0);
+        var middle = mapCameraTransform.Position.X;
+        words.Transform.Position = place with { X = Math.Clamp(place.X, middle - aside, middle + aside) };
     }
 
     /// <returns>How many units to each side are seen at the depth of a place. A narrow window shows less.</returns>

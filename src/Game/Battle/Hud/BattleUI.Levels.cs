@@ -67,7 +67,7 @@ public partial class BattleUI
     private void ShowChooseSkillUI()
     {
         if (hero == null || BattleManager.IsDecided || IsOfferOpen) return;
-        VFXSystem.PlayHeroLevelUpEffect(hero.mountNode);
+        if (VFXSystem.PlayHeroLevelUpEffect(hero.mountNode)?.GetComponentInTree<Label>() is { } words) CameraControl.Instance?.KeepInSight(words);
         CameraControl.Instance?.MapCameraShake(CameraShakeType.Crit);
         SoundSystem.PlayOneShot("Battle_LevelUp");
         UISystem.Show<BattleChooseSkillUI>()?.SetChooseSkillType(ChooseSkillType.DuringBattle);
