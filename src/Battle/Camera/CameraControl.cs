@@ -1,6 +1,5 @@
 using Zelk.Animation;
 using Zelk.Graphics;
-using Zelk.Texts;
 
 namespace GameFramework;
 
@@ -81,15 +80,14 @@ public sealed class CameraControl : PauseObject
         mapCameraTransform.Position = place with { X = Math.Clamp(place.X, -aside, aside) };
     }
 
-    /// <summary>Moves words aside until they are seen whole.</summary>
-    public void KeepInSight(Label words)
+    /// <summary>Moves something aside until it is seen whole.</summary>
+    public void KeepInSight(Transform thing, float halfWidth)
     {
-        // An effect that is used again has them where they were moved to.
-        words.Transform.LocalPosition = Vector3.Zero;
-        var place = words.Transform.Position;
-        var aside = Math.Max(SeenAside(place) - words.PreferredWidth * words.Transform.WorldScale.X / 2, 0);
-        var middle = mapCameraTransform.Position.X;
-        words.Transform.Position = place with { X = Math.Clamp(place.X, middle - aside, middle + aside) };
+        // An effect that is used again has it where it was moved to.
+        thing.LocalPosition = thing.LocalPosition with { X = 0 };
+        var place = thing.Position;
+        var (middle, aside) = (mapCameraTransform.Position.X, Math.Max(SeenAside(place) - halfWidth, 0));
+        thing.Position = place with { X = Math.Clamp(place.X, middle - aside, middle + aside) };
     }
 
     /// <returns>How many units to each side are seen at the depth of a place. A narrow window shows less.</returns>
