@@ -47,11 +47,17 @@ public sealed class Spender(Func<IMessage, NetworkGameData> send)
         Wash();
     }
 
-    // Takes what is free, and buys what has run out with the gold that nothing else needed.
     private bool Shop() => TableDataSystem.GetAllShopPickTableData()
-        .Where(static row => row.ShopType == FreeOffer
-            || (row.ShopType == PricedOffer && row.PriceType == (int)Currency.Gold && BagModel.GetPropsCountByID(row.ProductId) < row.ProductNum))
+        .Where(static row => row.ShopType == FreeOffer || (row.ShopType == PricedOffer && IsWorthIt(row)))
         .Count(row => ask(new ShopBuyReq { BuyId = row.ID })) > 0;
+
+    // What has run out is bought with the gold that nothing else needed. Of things, as many are kept as are given away.
+    private static bool IsWorthIt(ShopPickTableData offer) => (Currency)offer.PriceType switch
+    {
+        Currency.Gold => BagModel.GetPropsCountByID(offer.ProductId) < offer.ProductNum,
+        Currency.Diamond => false,
+        _ => BagModel.GetPropsCountByID(offer.PriceType) >= 2 * offer.Price,
+    };
 
     private void OpenChests()
     {
