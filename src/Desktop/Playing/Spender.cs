@@ -51,10 +51,10 @@ public sealed class Spender(Func<IMessage, NetworkGameData> send)
         .Where(static row => row.ShopType == FreeOffer || (row.ShopType == PricedOffer && IsWorthIt(row)))
         .Count(row => ask(new ShopBuyReq { BuyId = row.ID })) > 0;
 
-    // What has run out is bought with the gold that nothing else needed. Of things, as many are kept as are given away.
-    private static bool IsWorthIt(ShopPickTableData offer) => (Currency)offer.PriceType switch
+    // What has run out is bought with what nothing else needed: with gold, or with a thing of which as much is left afterwards.
+    private static bool IsWorthIt(ShopPickTableData offer) => BagModel.GetPropsCountByID(offer.ProductId) < offer.ProductNum && (Currency)offer.PriceType switch
     {
-        Currency.Gold => BagModel.GetPropsCountByID(offer.ProductId) < offer.ProductNum,
+        Currency.Gold => true,
         Currency.Diamond => false,
         _ => BagModel.GetPropsCountByID(offer.PriceType) >= 2 * offer.Price,
     };
