@@ -9,8 +9,11 @@ public sealed class ExchangeRule : IRule
     public IEnumerable<Finding> Check(GameContent content)
     {
         var prices = new Prices(content);
-        foreach (var offer in content.Rows<ShopPickTableData>())
-            if (TableDataSystem.GetSingleProps_Props(offer.PriceType)?.ItemType == ItemType.Stuff && !(prices.Of([(offer.PriceType, offer.Price)]) > prices.Of([(offer.ProductId, offer.ProductNum)])))
-                yield return new Finding(nameof(ShopPickTableData), offer.ID, nameof(offer.Price), "costs fewer diamonds than what it is exchanged for");
+        var offers = content.Rows<ShopPickTableData>().Where(static row => row.Price > 0).ToList();
+        foreach (var exchange in offers.Where(static row => TableDataSystem.GetSingleProps_Props(row.PriceType)?.ItemType == ItemType.Stuff))
+            // What is marked down today can be bought today.
+            if (offers.Exists(offer => offer.PriceType == (int)Currency.Diamond && offer.ProductId == exchange.PriceType
+                && (double)offer.Price / offer.ProductNum * exchange.Price <= prices.Of(exchange.ProductId) * exchange.ProductNum))
+                yield return new Finding(nameof(ShopPickTableData), exchange.ID, nameof(exchange.Price), "costs fewer diamonds than what it is exchanged for");
     }
 }
