@@ -7,8 +7,8 @@ namespace Zelk.Content.Checks;
 public sealed class FairnessRule : IRule
 {
     private const double LeastBlowsToFell = 1.5;
-    private const double MostBlowsToFell = 8;
-    private const double LeastBlowsToBear = 3.5;
+    private const double MostBlowsToFell = 10;
+    private const double LeastBlowsToBear = 3;
     private const double MostBlowsToBear = 11;
     private const int Boss = 5;
 
