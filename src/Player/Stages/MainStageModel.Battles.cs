@@ -105,6 +105,7 @@ public static partial class MainStageModel
             // A login in between has put the furthest place here.
             CurrentDifficulty = difficulty;
             Current.Played = selected;
+            selected.BeginBattle([]);
             Battle?.Start(counters);
         }
     }
