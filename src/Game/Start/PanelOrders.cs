@@ -16,7 +16,7 @@ internal static class PanelOrders
         (1110, "SevenDayActivityUI TaskUI SeasonPassUI"),
         (1200, "SmelterUI StoveUI RunesBoxUI MagicRingBoxUI EquipBoxUI HeroBoxUI MallUI ChapterGiftPackUI StageDetailUI MagicRingBookUI " +
                "BattleChooseSkillUI EventAngelUI EventDemonUI BattleRollUI"),
-        (1300, "ModuleUnlockUI PlayerLevelUpUI UnlockSkillUI RingUpgradeUI RingUpStarUI HeroUI"),
+        (1300, "ModuleUnlockUI PlayerLevelUpUI UnlockSkillUI DifficultyUnlockUI RingUpgradeUI RingUpStarUI HeroUI"),
         (1400, "HeroGrowUI RunesUI"),
         (2000, "SelectModeUI MonsterBookUI VevozTreasuryUI"),
         (2010, "WelfareUI"),
