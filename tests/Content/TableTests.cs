@@ -61,6 +61,10 @@ public sealed class TableTests
         Break("ModuleUnlockTableData", 1101, row => row["ID"] = 1100);
         Break("SkillTableData", 8217, row => row["ID"] = 8216);
         Break("MainTaskTableData", 1, row => row["Condition"]!["id"] = 3);
+        Break("MainTaskTableData", 30, row => row["Condition"]!["value"] = 10);
+        Break("DaliyTaskTableData", 10, row => row["Condition"] = 1039);
+        Break("BattlePassQuestTableData", 307, row => row["Condition"] = 1041);
+        Break("ShopPickTableData", 1401, row => row["Price"] = 3);
         Break("Marked_Words", 1001, row => row["ID"] = 2);
         Break("Gift_Gift", 2001, row => row["GiftProps"] = new JsonArray());
         Break("FundCollectionTableData", 2000, row => row["OfferNum"] = 1200);
@@ -98,6 +102,10 @@ public sealed class TableTests
             "ModuleUnlockTableData: 表ModuleUnlockTableData中存在重复的id:1100",
             "SkillTableData: 表SkillTableData中存在重复的id:8216",
             "MainTaskTableData 1 Condition: MainStageChapterTableData has no ID 3",
+            "MainTaskTableData 30 Condition: can't be done after 13 battles, at level 9: 2 can be reached",
+            "DaliyTaskTableData 10 Condition: comes back, but can't be done any more within a year",
+            "BattlePassQuestTableData 307 Condition: comes back, but can't be done any more within a year",
+            "ShopPickTableData 1401 Price: costs fewer diamonds than what it is exchanged for",
             "Marked_Words 1001 ID: this row is missing",
             "Props_Props 26 ItemGet: nothing gives this item",
             "FundCollectionTableData 2000 OfferNum: promises 1200%, but gives 457%",
