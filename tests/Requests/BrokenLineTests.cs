@@ -70,6 +70,23 @@ public sealed class BrokenLineTests : SpoilingTest
     public void Whoever_comes_back_from_a_network_that_calls_the_computer_otherwise_pays_once() =>
         AssertPaidOnce(static () => HostCallNative.Host = new DesktopHost { MachineName = "cafe-17" });
 
+    [Fact]
+    public void What_the_first_report_of_a_start_brings_is_shown_once()
+    {
+        NetworkSystem.OnAfterReceived += static (_, answer, _) =>
+        {
+            if (answer == GameProtocolNumber.CmdCreateRoleResp) NetworkSystem.SendCache(new GMCommandReq { Command = "item gain 2 5" });
+        };
+        PlayAsGuest();
+        Until("the gain", static () => UISystem.IsOpen<GetItemTipsUI>());
+        UISystem.Get<GetItemTipsUI>()!.OnCloseButtonClick();
+        NetworkSystem.Disconnect("Debug断线测试");
+        Until("the veil", static () => UISystem.IsOpen<ReconnectUI>());
+        Until("the game", static () => IsPlaying);
+        Pass(5);
+        Assert.False(UISystem.IsOpen<GetItemTipsUI>());
+    }
+
     [Theory]
     [InlineData("pay")]
     [InlineData("verifyReceipt")]
