@@ -130,6 +130,7 @@ internal sealed class GameWindow(LookOptions options)
             return;
         }
         if (!options.IsPlayed) ProtectedStore.Vault = OperatingSystem.IsWindows() ? new AccountVault() : OperatingSystem.IsLinux() ? new KeyringVault() : null;
+        WindowIcon.Show();
         Quality.Load();
         Place();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);

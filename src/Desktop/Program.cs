@@ -8,6 +8,10 @@ using Zelk.Templates;
 // Windows writes its own alphabet otherwise, and the log holds others too.
 Console.OutputEncoding = System.Text.Encoding.UTF8;
 
+// The system's proxy knows nothing of a server on this computer.
+HttpClient.DefaultProxy = new OwnServerProxy(HttpClient.DefaultProxy);
+LastWord.HasReader = !args.Any(static option => option is "--shot" or "--play" or "--frames");
+
 try
 {
     var options = LookOptions.Read(args);
@@ -24,8 +28,14 @@ try
     });
     return 0;
 }
-catch (Exception exception) when (exception is LookException or TemplateException)
+// Developers only need to know what they have written.
+catch (Exception exception) when (exception is LookException || exception is TemplateException && args.Contains("--open"))
 {
     Console.Error.WriteLine(exception.Message);
     return 2;
+}
+catch (Exception exception)
+{
+    LastWord.Say(LastWord.Fault, exception.GetBaseException().Message, exception);
+    return 1;
 }

@@ -94,13 +94,7 @@ public sealed class GameConfig
     public static float GetRollMoveSpeed() => Row(Constant.RollSpeed).FloatValue;
     public static float GetRollAnimationSpeedCoeff() => Row(Constant.RollAnimationSpeed).FloatValue;
 
-    private static ConstValueTableData Row(Constant constant)
-    {
-        if (TableDataSystem.TryGetSingleConstValueTableData((int)constant, out var row))
-            return row;
-        TableDataSystem.Host.LogError($"ConstValueTableData lacks the row {(int)constant}.");
-        return Missing;
-    }
+    private static ConstValueTableData Row(Constant constant) => TableDataSystem.GetConstantRow(constant) ?? Missing;
 
     private static int Nearest(int[]? list, int index) =>
         list is { Length: > 0 } ? list[Math.Clamp(index, 0, list.Length - 1)] : 0;

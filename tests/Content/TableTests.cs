@@ -62,7 +62,10 @@ public sealed class TableTests
         Break("Marked_Words", 1001, row => row["ID"] = 2);
         Break("Gift_Gift", 2001, row => row["GiftProps"] = new JsonArray());
         Break("FundCollectionTableData", 2000, row => row["OfferNum"] = 1200);
-        Break("MonthCardTableData", 1000, row => row["SaleValue"] = 800);
+        Break("MonthCardTableData", 1000, row => row["SaleValue"] = 550);
+        Break("Gift_Gift", 5012, row => row["Double_Value"] = 700);
+        Break("ShopPickTableData", 1206, row => (row["ProductNum"], row["Discount"]) = (2, "-50%"));
+        Break("BattlePassQuestTableData", 311, row => row["Condition"] = 1056);
         Break("Props_Props", 1040107, row => row["QualityAttributes"] = new JsonArray(new JsonObject { ["id"] = 6, ["value"] = 500 }));
         Break("Hero_Hero", 1003, row => row["UnlockType"] = "eDiamond");
         Break("First_Gift", 3000, row => row["Rewards"] = new JsonArray());
@@ -93,8 +96,11 @@ public sealed class TableTests
             "MainTaskTableData 1 Condition: MainStageChapterTableData has no ID 3",
             "Marked_Words 1001 ID: this row is missing",
             "Props_Props 26 ItemGet: nothing gives this item",
-            "FundCollectionTableData 2000 OfferNum: promises 1200%, but gives 470%",
-            "MonthCardTableData 1000 SaleValue: promises 800%, but gives 566%",
+            "FundCollectionTableData 2000 OfferNum: promises 1200%, but gives 457%",
+            "MonthCardTableData 1000 SaleValue: promises 550%, but gives 523%",
+            "Gift_Gift 5012 Double_Value: promises 700%, but gives 306%",
+            "ShopPickTableData 1206 Discount: says -50%, but doesn't cost so much more elsewhere",
+            "BattlePassQuestTableData 311 Condition: its text 43321056 doesn't say how much it asks for",
             "Props_Props 1040107 QualityAttributes: 6 is a percentage of an attribute that the piece doesn't have",
             "Props_Props 1103 DesTextID: Kip doesn't open with it",
             "First_Gift 2000 RewardTextID: what it holds doesn't bring Kip",

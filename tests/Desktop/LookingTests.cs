@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Diagnostics;
 using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Desktop.Looking;
@@ -66,14 +65,5 @@ public sealed class LookingTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    private (int Code, string Errors) Run(params string[] arguments)
-    {
-        var program = typeof(GameWindow).Assembly.Location;
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [program, "--silent", "--data", folder, .. arguments]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
-        process.OutputDataReceived += static (_, _) => { };
-        process.BeginOutputReadLine();
-        var errors = process.StandardError.ReadToEnd();
-        process.WaitForExit();
-        return (process.ExitCode, errors);
-    }
+    private (int Code, string Errors) Run(params string[] arguments) => GameProgram.End(GameProgram.Start(folder, [], arguments));
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net.WebSockets;
+using System.Runtime.ExceptionServices;
 using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Microsoft.Data.Sqlite;
@@ -53,6 +54,30 @@ public class KeepingTests : StorageTest
             }
         }
         Assert.StartsWith("run 2", confirmed);
+    }
+
+    [Theory]
+    [InlineData("server.lock")]
+    [InlineData("server.db")]
+    public void Whoever_reads_a_file_for_a_moment_keeps_no_server_from_starting(string name)
+    {
+        using (LocalServer.Start(Options with { DataFolder = folder })) { }
+        var held = new FileStream(Path.Combine(folder, name), FileMode.Open, FileAccess.Read, FileShare.None);
+        AppDomain.CurrentDomain.FirstChanceException += LetGo;
+        try
+        {
+            using var server = LocalServer.Start(Options with { DataFolder = folder });
+            Assert.Null(server.Repair);
+        }
+        finally
+        {
+            AppDomain.CurrentDomain.FirstChanceException -= LetGo;
+        }
+
+        void LetGo(object? sender, FirstChanceExceptionEventArgs fault)
+        {
+            if (fault.Exception.Message.Contains(held.Name)) held.Dispose();
+        }
     }
 
     [Fact]

@@ -25,6 +25,20 @@ internal static unsafe class DeviceLog
         isOpening = false;
     }
 
+    // Where OpenGL or the window fails, the library crashes before it says so. Its other complaints, as of a screen that tells too little,
+    // change nothing.
+    private static void EndWithoutWindow(string message)
+    {
+        var isOver = message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal);
+        if (!isOver && !message.StartsWith("GLFW: Error", StringComparison.Ordinal)) return;
+        var reason = (isOver ? lastMessage : message).Split("Description: ")[^1];
+        // Systems offer OpenGL as WGL, GLX, EGL or NSGL.
+        var lacksOpenGL = reason.Contains("GL", StringComparison.Ordinal);
+        if (!isOver && !lacksOpenGL && !reason.Contains("create window", StringComparison.Ordinal)) return;
+        LastWord.Say(lacksOpenGL ? LastWord.NoOpenGL : LastWord.Fault, reason);
+        Environment.Exit(1);
+    }
+
     // A computer may have no sound card, and a clipboard no text.
     private static bool IsHarmless(string message) =>
         message.StartsWith("AUDIO: Failed to initialize", StringComparison.Ordinal) || message.StartsWith("GLFW: Error: 65545", StringComparison.Ordinal);
@@ -33,11 +47,7 @@ internal static unsafe class DeviceLog
     private static void Hear(int level, sbyte* format, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)format, (nint)arguments);
-        if (isOpening && message.StartsWith("GLFW: Failed to initialize", StringComparison.Ordinal))
-        {
-            Console.Error.WriteLine($"No window can be opened; the game needs a screen and OpenGL 3.3. {lastMessage}");
-            Environment.Exit(1);
-        }
+        if (isOpening) EndWithoutWindow(message);
         lastMessage = message;
         if (isOpening || IsHarmless(message)) return;
         if (level >= (int)TraceLogLevel.Error) EngineLog.Error(message);

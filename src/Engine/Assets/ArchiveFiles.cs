@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.IO.Hashing;
+using Zelk.Platform;
 
 namespace Zelk.Assets;
 
@@ -15,7 +16,7 @@ public sealed class ArchiveFiles : IAssetFiles
     /// <exception cref="InvalidDataException">The file is no archive.</exception>
     public ArchiveFiles(string file)
     {
-        var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete);
+        var stream = HeldFile.Use(() => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
         try
         {
             archive = new ZipArchive(stream);

@@ -55,10 +55,10 @@ public static partial class AssetSystem
             return;
         }
         var manifest = GetAssetBundleFullName(File_AssetBundle);
-        if (File.Exists(manifest)) ReadManifest(File.ReadAllText(manifest));
+        if (File.Exists(manifest)) ReadManifest(DataFolder.Patiently(() => File.ReadAllText(manifest)));
         else Debug.Log("本地不存在AssetBundle依赖文件");
         var index = GetAssetBundleFullName(File_AssetBundleIni);
-        if (File.Exists(index)) assetBundleInfo.Read(File.ReadAllText(index), File_AssetBundleIni);
+        if (File.Exists(index)) assetBundleInfo.Read(DataFolder.Patiently(() => File.ReadAllText(index)), File_AssetBundleIni);
         else Debug.Log("本地不存在assetbundleIni文件");
     }
 

@@ -18,9 +18,6 @@ public class ConfirmUI : BaseUI
 
     private const string Loading = "LoadingUI";
 
-    // "Leave", "Give up" and "Begin anew": their buttons are red.
-    private static readonly int[] GivingUp = [1000425, 1010081, 1051403, 1900040];
-
     private static readonly LinkedList<Question> waiting = new();
 
     private Label titleText = null!;
@@ -49,6 +46,14 @@ public class ConfirmUI : BaseUI
         OnlyConfirm = 2,
     }
 
+    /// <summary>The button of the answer that gives something up.</summary>
+    public enum RedButton
+    {
+        None,
+        Confirm,
+        Cancel,
+    }
+
     /// <param name="ID">Follows the language.</param>
     /// <param name="Text">Takes the place of an id.</param>
     private readonly record struct Caption(int ID, string? Text = null);
@@ -56,6 +61,8 @@ public class ConfirmUI : BaseUI
     private sealed record Question(string Title, string Content, ResultCallback? Callback, string? Content2, int ItemID)
     {
         public ButtonLayout Layout { get; init; }
+
+        public RedButton Red { get; init; }
 
         public Caption ConfirmText { get; init; } = new(Confirm);
 
@@ -74,18 +81,19 @@ public class ConfirmUI : BaseUI
     /// <param name="cancelText">The cancel button's text.</param>
     /// <param name="itemId">An item whose icon stands behind the question, such as its price.</param>
     /// <param name="content2">What stands behind the icon.</param>
+    /// <param name="red">Warns of an answer.</param>
     public static void Ask(string title, string content, ResultCallback? callback, ButtonLayout layout = ButtonLayout.All,
-        int confirmText = Confirm, int cancelText = Cancel, int itemId = 0, string? content2 = null)
+        int confirmText = Confirm, int cancelText = Cancel, int itemId = 0, string? content2 = null, RedButton red = RedButton.None)
     {
-        waiting.AddLast(new Question(title, content, callback, content2, itemId) { Layout = layout, ConfirmText = new(confirmText), CancelText = new(cancelText) });
+        waiting.AddLast(new Question(title, content, callback, content2, itemId) { Layout = layout, ConfirmText = new(confirmText), CancelText = new(cancelText), Red = red });
         AskNext();
     }
 
     /// <summary>Asks at once what all else has to wait for. A question that is open comes back after this one.</summary>
     /// <inheritdoc cref="Ask"/>
-    public static void AskNow(string title, string content, ResultCallback? callback, ButtonLayout layout, int confirmText, int cancelText = Cancel)
+    public static void AskNow(string title, string content, ResultCallback? callback, ButtonLayout layout, int confirmText, int cancelText = Cancel, RedButton red = RedButton.None)
     {
-        var question = new Question(title, content, callback, null, 0) { Layout = layout, ConfirmText = new(confirmText), CancelText = new(cancelText), IsNews = true };
+        var question = new Question(title, content, callback, null, 0) { Layout = layout, ConfirmText = new(confirmText), CancelText = new(cancelText), Red = red, IsNews = true };
         if ((UISystem.Get<ConfirmUI>() ?? UISystem.Show<ConfirmUI>()) is { } dialog) dialog.Interrupt(question);
         else waiting.AddFirst(question);
     }
@@ -157,11 +165,7 @@ public class ConfirmUI : BaseUI
     }
 
     /// <summary>Gives the buttons texts that follow the language.</summary>
-    protected void SetCaptions(int confirmText, int cancelText)
-    {
-        Write(confirmButton, confirmButtonText, new(confirmText), ButtonStyleType.eYellow);
-        Write(cancelButton, cancelButtonText, new(cancelText), ButtonStyleType.eBlue);
-    }
+    protected void SetCaptions(int confirmText, int cancelText, RedButton red = RedButton.None) => Write(new(confirmText), new(cancelText), red);
 
     protected virtual void OnConfirmButtonClick() => Answer(true);
 
@@ -216,8 +220,7 @@ public class ConfirmUI : BaseUI
         asked = question;
         if (question.IsNews) UICanvas.SortingOrder = NewsOrder;
         Fill(question.Title, question.Content, question.Content2, question.ItemID);
-        Write(confirmButton, confirmButtonText, question.ConfirmText, ButtonStyleType.eYellow);
-        Write(cancelButton, cancelButtonText, question.CancelText, ButtonStyleType.eBlue);
+        Write(question.ConfirmText, question.CancelText, question.Red);
         Arrange(question.Layout);
     }
 
@@ -228,11 +231,16 @@ public class ConfirmUI : BaseUI
         RectOf(confirmButton).AnchoredPosition = layout == ButtonLayout.OnlyConfirm ? confirmButtonCenterPos : confirmButtonOriginPos;
     }
 
+    private void Write(Caption confirmText, Caption cancelText, RedButton red)
+    {
+        Write(confirmButton, confirmButtonText, confirmText, red == RedButton.Confirm ? ButtonStyleType.eRed : ButtonStyleType.eYellow);
+        Write(cancelButton, cancelButtonText, cancelText, red == RedButton.Cancel ? ButtonStyleType.eRed : ButtonStyleType.eBlue);
+    }
+
     private static void Write(Button button, Label label, Caption caption, ButtonStyleType style)
     {
         if (caption.Text != null) TextSystem.SetText(label, caption.Text);
         else TextSystem.SetText(label, caption.ID);
-        if (GivingUp.Contains(caption.ID)) style = ButtonStyleType.eRed;
         button.GetComponent<Image>()!.Sprite = SpriteAtlasSystem.GetButtonByStyle(style, ButtonSizeType.eMiddle);
         label.Color = ColorDefine.ButtonTextColor(style);
     }

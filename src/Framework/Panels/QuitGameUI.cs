@@ -9,7 +9,7 @@ public sealed class QuitGameUI : ConfirmUI
     {
         base.OnShow();
         Fill(TextSystem.GetText(1000424), TextSystem.GetText(1160053));
-        SetCaptions(1000425, 1000426);
+        SetCaptions(1000425, 1000426, RedButton.Confirm);
     }
 
     protected override void OnConfirmButtonClick() => Application.Quit();

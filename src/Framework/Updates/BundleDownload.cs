@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Threading;
+using Zelk.Platform;
 
 namespace GameFramework;
 
@@ -24,14 +25,14 @@ internal sealed class BundleDownload(string address, UpdateFileInfo file)
         var path = Path.Combine(folder, file.fileName);
         await Fetch(path);
         if (!file.fileName.EndsWith(".zip", StringComparison.Ordinal)) return;
-        await using (var archive = await ZipFile.OpenReadAsync(path))
+        await using (var archive = DataFolder.Patiently(() => ZipFile.OpenRead(path)))
             foreach (var entry in archive.Entries)
             {
                 if (!AssetSystem.IsBareName(entry.FullName))
                     throw new InvalidDataException($"the archive holds \"{entry.FullName}\", which lies outside the bundle folder");
                 await entry.ExtractToFileAsync(Path.Combine(folder, entry.FullName), overwrite: true);
             }
-        File.Delete(path);
+        DataFolder.Patiently(() => File.Delete(path));
     }
 
     private async Task Fetch(string path)

@@ -143,7 +143,7 @@ public static class HotPatchSystem
         hasChanged = true;
         try
         {
-            Directory.Delete(folder, recursive: true);
+            DataFolder.Patiently(() => Directory.Delete(folder, recursive: true));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -199,7 +199,7 @@ public static class HotPatchSystem
         if (!Directory.Exists(folder)) return files;
         foreach (var path in Directory.EnumerateFiles(folder))
         {
-            using var stream = File.OpenRead(path);
+            using var stream = DataFolder.Patiently(() => File.OpenRead(path));
             var name = Path.GetFileName(path);
             files[name] = new(name, Convert.ToHexStringLower(MD5.HashData(stream)), stream.Length);
         }
@@ -233,7 +233,7 @@ public static class HotPatchSystem
             Directory.CreateDirectory(NewFolder);
             foreach (var path in Directory.GetFiles(NewFolder))
                 if (!arrivedFiles.Contains(Path.GetFileName(path)))
-                    File.Delete(path);
+                    DataFolder.Patiently(() => File.Delete(path));
             if (!await FetchAll(thisRun)) return;
             hasChanged = true;
             await Task.Run(Install);
@@ -290,17 +290,17 @@ public static class HotPatchSystem
     {
         foreach (var file in Directory.GetFiles(NewFolder).OrderBy(static file => uncompressedFile.Contains(Path.GetFileName(file))))
             Replace(Path.Combine(LocalFolder, Path.GetFileName(file)), file);
-        Directory.Delete(NewFolder);
-        File.WriteAllText(Path.Combine(LocalFolder, File_Version), serverVersionInfo);
+        DataFolder.Patiently(static () => Directory.Delete(NewFolder));
+        DataFolder.Patiently(static () => File.WriteAllText(Path.Combine(LocalFolder, File_Version), serverVersionInfo));
     }
 
     // Pictures may still be read from the old one: an open file can be renamed everywhere, but not replaced.
     private static void Replace(string old, string file)
     {
         var aside = old + ".old";
-        if (File.Exists(old)) File.Move(old, aside, overwrite: true);
-        File.Move(file, old);
-        File.Delete(aside);
+        if (File.Exists(old)) DataFolder.Patiently(() => File.Move(old, aside, overwrite: true));
+        DataFolder.Patiently(() => File.Move(file, old));
+        DataFolder.Patiently(() => File.Delete(aside));
     }
 
     private static void Finish()

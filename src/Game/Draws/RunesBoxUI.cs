@@ -84,13 +84,20 @@ public sealed class RunesBoxUI() : LotteryUI(Constant.RuneDrawPrice, Constant.Ru
 
     private void Draw(IMessage request, Func<NetworkGameData, IEnumerable<int>> placesOf)
     {
-        // A prize that has been won often enough gives way to another before the reply comes.
+        // By the time the reply comes the server has told how the box looks after all draws.
         var pool = RunesModel.AwardPool.ToArray();
         Draw(request, data =>
         {
             int[] places = [.. placesOf(data)];
-            Show(places[0], pool.Length, [.. places.Select(place => GetPropsTipsData.GetOne(pool[place - 1].RewardData.id, pool[place - 1].RewardData.count))]);
+            Show(places[0], pool.Length, [.. places.Select(Take)]);
         });
+
+        GetPropsTipsData Take(int place)
+        {
+            var prize = pool[place - 1];
+            pool[place - 1] = prize.Next;
+            return GetPropsTipsData.GetOne(prize.RewardData.id, prize.RewardData.count);
+        }
     }
 
     private void Show(int place, int slots, IReadOnlyList<GetPropsTipsData> prizes)

@@ -33,7 +33,7 @@ internal static class DungeonEntry
     private static void ConfirmRestoreBattle()
     {
         if (!DungeonBattleModel.HasUncompleteBattleGameData || BattleManager.Mode != BattleMode.None || MowInGameModel.IsStartGame) return;
-        ConfirmUI.Ask(TextSystem.GetText(1051400), TextSystem.GetText(1051401), ConfirmResumeBattle, ConfirmUI.ButtonLayout.NoClose, 1051402, 1051403);
+        ConfirmUI.Ask(TextSystem.GetText(1051400), TextSystem.GetText(1051401), ConfirmResumeBattle, ConfirmUI.ButtonLayout.NoClose, 1051402, 1051403, red: ConfirmUI.RedButton.Cancel);
     }
 
     private static void ConfirmResumeBattle(bool confirm)

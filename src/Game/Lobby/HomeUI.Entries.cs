@@ -1,4 +1,5 @@
 using Zelk.Controls;
+using Zelk.Layouts;
 using Zelk.Templates;
 using Zelk.Texts;
 
@@ -12,6 +13,8 @@ public sealed partial class HomeUI
     private readonly HomeActivityData homeActivityData = new();
     private readonly List<Entry> entries = [];
     private readonly List<(Button Button, LobbyDoor Door)> doors = [];
+    private ColumnLayout features = null!;
+    private ColumnLayout offers = null!;
     private Button rankButton = null!;
     private Button mailButton = null!;
     private Button bagButton = null!;
@@ -45,6 +48,7 @@ public sealed partial class HomeUI
     public void RefreshModuleUnlockState(ModuleName module)
     {
         ShowEntries();
+        FitColumns();
         OnTreasuryRedDot();
     }
 
@@ -65,6 +69,7 @@ public sealed partial class HomeUI
         ShowEntries();
         OnTreasuryRedDot();
         homeActivityData.UpdateActivityStatus();
+        FitColumns();
     }
 
     private void CreateEntries()
@@ -101,7 +106,11 @@ public sealed partial class HomeUI
 
     private void Add(LobbyDoor door)
     {
-        if (AssetSystem.Load<SceneObject>(door.Template)?.Clone(SceneObject.FindInTree(door.Row)!.Transform).GetComponent<Button>() is not { } button) return;
+        if (SceneObject.FindInTree(door.Row) is not { } row || AssetSystem.Load<SceneObject>(door.Template)?.Clone(row.Transform).GetComponent<Button>() is not { } button)
+        {
+            Debug.LogError($"The lobby has no place \"{door.Row}\" for a button, or there is no button \"{door.Template}\".");
+            return;
+        }
         doors.Add((button, door));
         RedDotManager.Register(door.Badge, button.SceneObject, false);
         button.OnClick.AddListener(door.Open);
@@ -119,6 +128,13 @@ public sealed partial class HomeUI
         }
         foreach (var (button, door) in doors)
             button.SceneObject.SetActive(door.Module == ModuleName.None || ModuleUnlockSystem.IsModuleUnlocked(door.Module));
+    }
+
+    // More buttons than it has room for shrink a column, or the last ones would lie on what stands below.
+    private void FitColumns()
+    {
+        foreach (var column in (ReadOnlySpan<ColumnLayout>)[features, offers])
+            column.Transform.LocalScale = Vector3.One * Math.Min(1, ((RectTransform)column.Transform).Height / column.GetLayoutSize(isVertical: true).Preferred);
     }
 
     private void HomeActivityDataOnUpdateActivityEvent(HomeActivityData.Data data)

@@ -80,7 +80,7 @@ public static partial class LoginModel
             _ => (1010073, false),
         };
         disconnectedReason = DisconnectReason.None;
-        if (isFinal) AskNow(TextSystem.GetText(text), static _ => Application.Quit(), ConfirmUI.ButtonLayout.OnlyConfirm, 1010081);
+        if (isFinal) AskNow(TextSystem.GetText(text), static _ => Application.Quit(), ConfirmUI.ButtonLayout.OnlyConfirm, 1010081, red: ConfirmUI.RedButton.Confirm);
         else Tell(text, Reconnect);
     }
 }

@@ -38,6 +38,6 @@ public static partial class LoginModel
         {
             if (isReplaced) signIn();
             else LoadCachedAccount();
-        }, ConfirmUI.ButtonLayout.NoClose, 1900040, 1900041);
+        }, ConfirmUI.ButtonLayout.NoClose, 1900040, 1900041, red: ConfirmUI.RedButton.Confirm);
     }
 }

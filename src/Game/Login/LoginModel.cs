@@ -118,7 +118,7 @@ public static partial class LoginModel
     {
         if (confirm) HotPatchSystem.StartDownloadAssetBundles();
         else Application.Quit();
-    }, ConfirmUI.ButtonLayout.All, 1010080, 1010081);
+    }, ConfirmUI.ButtonLayout.All, 1010080, 1010081, red: ConfirmUI.RedButton.Cancel);
 
     // Who comes back from the store without the new version is asked again.
     private static void AskForNewVersion(string? address) => ConfirmUI.Ask("", TextSystem.GetText(1010083), _ =>
@@ -130,9 +130,9 @@ public static partial class LoginModel
     private static void Tell(int textID, Action again) => Tell(TextSystem.GetText(textID), again);
 
     /// <summary>Tells the player what went wrong. They may try again or leave the game.</summary>
-    private static void Tell(string text, Action again) => Tell(text, again, 1010081, Application.Quit);
+    private static void Tell(string text, Action again) => Tell(text, again, 1010081, Application.Quit, ConfirmUI.RedButton.Cancel);
 
-    private static void Tell(string text, Action again, int otherwiseText, Action otherwise)
+    private static void Tell(string text, Action again, int otherwiseText, Action otherwise, ConfirmUI.RedButton red = ConfirmUI.RedButton.None)
     {
         // What was asked before the question is not heard any more.
         run++;
@@ -141,16 +141,17 @@ public static partial class LoginModel
         {
             if (isAgain) again();
             else otherwise();
-        }, ConfirmUI.ButtonLayout.NoClose, 1010082, otherwiseText);
+        }, ConfirmUI.ButtonLayout.NoClose, 1010082, otherwiseText, red);
     }
 
     // Nothing else can be answered before.
-    private static void AskNow(string text, ConfirmUI.ResultCallback callback, ConfirmUI.ButtonLayout layout, int confirmText, int cancelText = 0)
+    private static void AskNow(string text, ConfirmUI.ResultCallback callback, ConfirmUI.ButtonLayout layout, int confirmText, int cancelText = 0,
+        ConfirmUI.RedButton red = ConfirmUI.RedButton.None)
     {
         // Both lie above every question.
         Hide<LoadingUI>();
         NetworkRequestingUI.Clear();
-        ConfirmUI.AskNow("", text, callback, layout, confirmText, cancelText);
+        ConfirmUI.AskNow("", text, callback, layout, confirmText, cancelText, red);
     }
 
     /// <summary>Gives the choices back to the player; whoever signs in then enters as for the first time.</summary>

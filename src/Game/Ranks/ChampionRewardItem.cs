@@ -37,16 +37,16 @@ public sealed class ChampionRewardItem : ListViewItem
     {
         var (hasChampion, isReceived) = (goal.HasChampion, goal.championProtocal.IsReceived);
         requirementText.Text = goal.RequirementText;
-        championNameText.SceneObject.SetActive(goal.Shown != null);
-        avatarItem.SceneObject.SetActive(goal.Shown != null);
-        unknownChampion.SetActive(goal.Shown == null);
+        championNameText.SceneObject.SetActive(hasChampion);
+        avatarItem.SceneObject.SetActive(hasChampion);
+        unknownChampion.SetActive(!hasChampion);
         receiveButton.SceneObject.SetActive(hasChampion && !isReceived);
         receivedTip.SetActive(hasChampion && isReceived);
         countObj.SetActive(!hasChampion || !isReceived);
         countText.Text = goal.IsOwn ? $"{goal.Reward}+{goal.ExtraReward}" : $"{goal.Reward}";
-        if (goal.Shown is not { } champion) return;
-        championNameText.Text = champion.Name;
-        avatarItem.Refresh(champion.HeadId, champion.HeadFrameId);
+        if (!hasChampion) return;
+        championNameText.Text = goal.championProtocal.Info.Name;
+        avatarItem.Refresh(goal.championProtocal.Info.HeadId, goal.championProtocal.Info.HeadFrameId);
     }
 
     private void Receive()

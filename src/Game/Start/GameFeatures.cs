@@ -39,7 +39,17 @@ public static class GameFeatures
         NetworkSystem.RegisterServerPushMessageCallback(push, data =>
         {
             foreach (var taker in all)
-                taker(data);
+            {
+                try
+                {
+                    taker(data);
+                }
+                catch (Exception exception)
+                {
+                    // The others hear of it all the same.
+                    Debug.LogException(exception);
+                }
+            }
         });
         return all;
     }

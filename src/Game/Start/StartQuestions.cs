@@ -16,7 +16,7 @@ public static class StartQuestions
         {
             if (again) Application.Restart();
             else Application.Quit();
-        }, ConfirmUI.ButtonLayout.NoClose, 1010082, 1010081));
+        }, ConfirmUI.ButtonLayout.NoClose, 1010082, 1010081, red: ConfirmUI.RedButton.Cancel));
 
     /// <summary>Says something, and the game goes on.</summary>
     public static void Tell(int textID, params object[] values) => waiting.Enqueue(next =>

@@ -23,7 +23,7 @@ internal static class ChatHistoryFiles
         var file = FileOf(channel);
         try
         {
-            return File.Exists(file) ? JsonSerializer.Deserialize<List<ChatMessageGameData>>(File.ReadAllBytes(file), json) ?? [] : [];
+            return File.Exists(file) ? JsonSerializer.Deserialize<List<ChatMessageGameData>>(DataFolder.Patiently(() => File.ReadAllBytes(file)), json) ?? [] : [];
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or JsonException or NotSupportedException)
         {

@@ -14,9 +14,6 @@ public sealed class ChampionRewardGameData(ChampionProtocal championProtocal)
     /// <summary>A player was there, so that the reward can be taken.</summary>
     public bool HasChampion => championProtocal.Id != 0;
 
-    /// <summary>Who is shown at the goal. A neighbour stands there only until the first player comes.</summary>
-    public UserHeadShowInfo? Shown => championProtocal.Info is { RoleId: not 0 } info ? info : null;
-
     public bool IsOwn => HasChampion && championProtocal.Id == UserInfoModel.RoleID;
 
     public int Reward => rankChampionTableData?.RewardForEveryone is [var first, ..] ? first.value : 0;

@@ -121,7 +121,7 @@ public static partial class MainStageModel
     {
         var gathered = string.Join("  ", battle.collectedProps.Select(static item => $"<sprite name=\"props_{item.ItemId}\"> {item.ItemCount}"));
         var question = gathered.Length > 0 ? TextSystem.Format(ResumeOrLoseText, battle.stageID, battle.subStageID, gathered) : TextSystem.GetText(ResumeText);
-        ConfirmUI.Ask(TextSystem.GetText(ResumeTitle), question, ConfirmResumeBattle, ConfirmUI.ButtonLayout.NoClose, ContinueText, GiveUpText);
+        ConfirmUI.Ask(TextSystem.GetText(ResumeTitle), question, ConfirmResumeBattle, ConfirmUI.ButtonLayout.NoClose, ContinueText, GiveUpText, red: ConfirmUI.RedButton.Cancel);
     }
 
     private static SubStageGameData? StageOf(UncompletedBattleGameData battle) =>

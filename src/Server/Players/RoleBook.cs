@@ -101,7 +101,8 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
     public void ReleaseName(string name) => reservedNames.TryRemove(name, out _);
 
     public bool IsNameTaken(string name) =>
-        database.Read<long>("SELECT COUNT(*) FROM roles WHERE name = $name", ("$name", name)) > 0;
+        database.Read<long>("SELECT COUNT(*) FROM roles WHERE name = $name", ("$name", name)) > 0
+        || (HasNeighbours && TableDataSystem.GetAllRankNeighbourTableData().Any(neighbour => neighbour.Name.Equals(name, StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>Writes what a request changed, with the parcels it sent and without the one it unpacked: all of it or nothing.</summary>
     public void Write(Player player, Dictionary<string, byte[]> states, List<Parcel> sent, long unpacked)

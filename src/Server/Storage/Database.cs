@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Zelk.Platform;
 
 namespace Zelk.Server.Storage;
 
@@ -102,13 +103,30 @@ internal sealed class Database : IDisposable
     // Servers hold their roles in memory, so that two of them would undo each other's changes.
     private static FileStream Claim(string folder)
     {
+        var file = Path.Combine(folder, "server.lock");
+        // On Windows everybody may read it meanwhile. Elsewhere nothing less keeps another server out.
+        var others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
         try
         {
-            return new FileStream(Path.Combine(folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return HeldFile.Use(() => new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, others));
         }
-        catch (IOException exception) when (exception.HResult is SharingViolation or WouldBlock or WouldBlockOnMac)
+        catch (IOException exception) when (exception.HResult is WouldBlock or WouldBlockOnMac || exception.HResult == SharingViolation && CanBeRead(file))
         {
             throw new DataFolderTakenException($"Another server keeps its players in {folder}: the game runs already.", exception);
+        }
+    }
+
+    // Whoever lets nobody read it is no server, but scans or copies the file.
+    private static bool CanBeRead(string file)
+    {
+        try
+        {
+            using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
         }
     }
 

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Zelk.Platform;
 
 namespace Zelk.Server.Storage;
 
@@ -67,7 +68,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     private static void Keep(SqliteConnection connection, string file, Action<SqliteConnection>? check = null)
     {
         var draft = file + ".new";
-        File.Delete(draft);
+        HeldFile.Use(() => File.Delete(draft));
         using (var command = connection.CreateCommand())
         {
             command.CommandText = "VACUUM INTO $draft";
@@ -188,7 +189,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     {
         foreach (var part in (string[])["-wal", "-shm", ""])
             if (File.Exists(path + part))
-                File.Move(path + part, path + ".damaged" + part, overwrite: true);
+                HeldFile.Use(() => File.Move(path + part, path + ".damaged" + part, overwrite: true));
     }
 
     private DateTime? Restore()
@@ -200,14 +201,14 @@ internal sealed class DatabaseFile(string path, Action<string> log)
             using (var kept = Connect(copy))
                 DatabaseCheck.Run(kept);
             var time = File.GetLastWriteTime(copy);
-            File.Copy(copy, path + ".new", overwrite: true);
+            HeldFile.Use(() => File.Copy(copy, path + ".new", overwrite: true));
             Place(path + ".new", path);
             return time;
         }
         catch (Exception exception) when (IsDamage(exception))
         {
             log($"{copy} is damaged as well: {exception.Message}");
-            File.Move(copy, copy + ".damaged", overwrite: true);
+            HeldFile.Use(() => File.Move(copy, copy + ".damaged", overwrite: true));
             return null;
         }
     }
@@ -221,8 +222,8 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     // A name may reach the disk before the content does.
     private static void Place(string draft, string file)
     {
-        using (var stream = new FileStream(draft, FileMode.Open, FileAccess.ReadWrite))
+        using (var stream = HeldFile.Use(() => new FileStream(draft, FileMode.Open, FileAccess.ReadWrite)))
             stream.Flush(flushToDisk: true);
-        File.Move(draft, file, overwrite: true);
+        HeldFile.Use(() => File.Move(draft, file, overwrite: true));
     }
 }

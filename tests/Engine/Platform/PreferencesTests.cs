@@ -1,3 +1,4 @@
+using System.Runtime.ExceptionServices;
 using Zelk.Frames;
 using Zelk.Platform;
 
@@ -49,6 +50,34 @@ public class PreferencesTests : EngineTest, IDisposable
         Preferences.Set("server", 4);
         Restart();
         Assert.Equal(4, Preferences.GetInt("server"));
+    }
+
+    [Fact]
+    public void Whoever_reads_a_file_for_a_moment_keeps_no_value_from_the_game()
+    {
+        DataFolder.Path = folder;
+        Preferences.Set("name", "勇者");
+        GoTo(folder + "/other");
+        File.WriteAllText(Path.Combine(folder, "probe.new"), "");
+        var held = Directory.GetFiles(folder).ToDictionary(static file => file, static file => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None));
+        AppDomain.CurrentDomain.FirstChanceException += LetGo;
+        try
+        {
+            GoTo(folder);
+            Assert.Equal("勇者", Preferences.GetText("name"));
+            DataFolder.Probe();
+            Assert.Equal(2, Directory.GetFiles(folder).Length);
+        }
+        finally
+        {
+            AppDomain.CurrentDomain.FirstChanceException -= LetGo;
+        }
+
+        void LetGo(object? sender, FirstChanceExceptionEventArgs fault)
+        {
+            foreach (var (file, stream) in held)
+                if (fault.Exception.Message.Contains($"'{file}'")) stream.Dispose();
+        }
     }
 
     [Theory]

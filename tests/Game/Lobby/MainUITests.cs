@@ -73,6 +73,20 @@ public sealed class MainUITests : LobbyTest
     }
 
     [Fact]
+    public void Buttons_without_end_leave_the_way_into_the_night_free()
+    {
+        BuildAllWays();
+        LobbyWays.Doors.Add(new("no such column", "LobbyEntry", "Sample", static () => { }, ModuleName.None));
+        for (var i = 0; i < 8; i++)
+            LobbyWays.Doors.Add(new("offers", "LobbyEntry", $"Sample{i}", static () => { }, ModuleName.None));
+        SamplePlayer.Begin(60);
+        UISystem.Show<MainUI>();
+        Engine.StepFrames(2);
+        Tap("mowButton");
+        Assert.Equal([LobbyWay.Survival], Opened);
+    }
+
+    [Fact]
     public void News_waits_while_the_player_is_led_on_to_another_tab()
     {
         BuildAllWays();

@@ -64,13 +64,13 @@ internal sealed class Studio
         var sprites = string.Join('\n', recipes.Select(recipe => recipe.Name + " " + keys[recipe.Text]));
         if (drawn.IsDone(page, sprites)) return false;
         var pixels = recipes.DistinctBy(recipe => recipe.Text).AsParallel()
-            .ToDictionary(recipe => recipe.Text, recipe => drawn.Get(keys[recipe.Text], () => Finish(recipe)));
+            .ToDictionary(recipe => recipe.Text, recipe => drawn.Get(keys[recipe.Text], () => Draw(recipe)));
         AtlasFile.Write(page, [.. recipes.Select(recipe => new AtlasSprite(recipe.Name, pixels[recipe.Text], recipe.Words.Border))]);
         drawn.MarkDone(page, sprites);
         return true;
     }
 
-    private Pixels Finish(SpriteRecipe recipe)
+    public Pixels Draw(SpriteRecipe recipe)
     {
         if (!styles.TryGetValue(recipe.Style, out var style))
             throw new FormatException($"{recipe.Name}: there is no style {recipe.Style}");

@@ -61,7 +61,7 @@ public sealed partial class BattleSettlementUI
         if (data.responseCode != NetworkSystem.DiskIsFull || !isOpen) return;
         data.IsTold = true;
         ConfirmUI.Ask(TextSystem.GetText(NotKeptTitle), TipsUIManager.GetTextOfCode(NetworkSystem.DiskIsFull), again => AnswerNotKept(again, result),
-            ConfirmUI.ButtonLayout.NoClose, TryAgain, Leave);
+            ConfirmUI.ButtonLayout.NoClose, TryAgain, Leave, red: ConfirmUI.RedButton.Cancel);
     }
 
     private void AnswerNotKept(bool again, EndBattleReq result)

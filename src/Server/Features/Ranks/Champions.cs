@@ -40,7 +40,7 @@ internal sealed class Champions : Feature
                 TableDataSystem.GetAllRankChampionTableData().Select(goal => new ChampionProtocal
                 {
                     ChampionId = goal.ID, Id = champions.GetValueOrDefault(goal.ID)?.RoleId ?? 0,
-                    Info = champions.GetValueOrDefault(goal.ID) ?? NeighbourAt(player, goal) ?? new UserHeadShowInfo(), IsReceived = player.State<RankState>().Rewarded.Contains(goal.ID),
+                    Info = champions.GetValueOrDefault(goal.ID) ?? new UserHeadShowInfo(), IsReceived = player.State<RankState>().Rewarded.Contains(goal.ID),
                 }),
             },
         });
@@ -68,17 +68,6 @@ internal sealed class Champions : Feature
         player.Occupy(Board.Champions);
         if (!Find(player).ContainsKey(goal.ID))
             player.Post(Board.Champions, new Champion { Goal = goal.ID, Player = player.Profile.ToCard() });
-    }
-
-    // The rankings show how far neighbours have come. They open no rewards: those wait for a player.
-    private static UserHeadShowInfo? NeighbourAt(Player player, RankChampionTableData goal)
-    {
-        if (!player.Others.HasNeighbours || TableDataSystem.GetSingleMainStageTableData(goal.Value.value) is not { } stage)
-            return null;
-        var lastRoom = StageFeature.ChaptersOf(stage.Mode, stage.StageID, stage.SubStageID).Select(static room => room.ChapterID).DefaultIfEmpty(int.MaxValue).Max();
-        var passed = TableDataSystem.GetAllRankNeighbourTableData().Select(Standing.Of).Where(neighbour => neighbour[stage.Mode] >= lastRoom).ToList();
-        // Not everywhere the same one.
-        return passed.Count > 0 ? passed[goal.ID % passed.Count].Card : null;
     }
 
     private static Dictionary<int, UserHeadShowInfo> Find(Player player)

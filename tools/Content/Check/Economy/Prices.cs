@@ -1,57 +1,86 @@
-using System.Globalization;
 using GameFramework;
 using Zelk.Tables;
 
 namespace Zelk.Content.Checks;
 
-/// <summary>What things cost in diamonds where players buy them: as much, and no more, an offer may say that it is worth.</summary>
+/// <summary>
+/// What things cost in diamonds where players buy them, at the least: as much, and no more, an offer may say that it is worth. What is
+/// marked down proves no price of its own, and what can't be had for any counts nothing.
+/// </summary>
 public sealed class Prices
 {
     private readonly Dictionary<int, double> known = new() { [(int)Currency.Diamond] = 1 };
+    private readonly Dictionary<int, PropsCombineTableData> made;
     private readonly (int Coins, int Diamonds)[] purse;
 
     public Prices(GameContent content)
     {
         purse = [.. content.Rows<Recharge_Add>().Select(row => (row.Price.value, row.Reward)).OrderBy(pack => pack.value)];
-        if (content.Rows<ConstValueTableData>().FirstOrDefault(row => row.ID == (int)Constant.EnergyForDiamonds) is { IntValue: > 0 } energy)
-            known[(int)Currency.ActionPoint] = (double)TableDataSystem.GetConstant(Constant.EnergyPrice) / energy.IntValue;
-        if (content.Rows<Coin_Double>().FirstOrDefault() is { CoinNum: > 0 } touch)
-        {
-            var ofTouch = TableDataSystem.GetConstantItems(Constant.GoldTouchPrice)[0].value;
-            known[TableDataSystem.GetConstant(Constant.GoldTouchPrice)] = ofTouch;
-            known[(int)Currency.Gold] = (double)ofTouch / touch.CoinNum;
-        }
-        foreach (var row in content.Rows<EquipBoxTableData>())
-            known[row.CostItem.id] = (double)row.Cost.count / row.CostItem.count;
-        foreach (var row in content.Rows<HeroBoxTableData>())
-            known[row.CostItem.id] = (double)row.DiamondCost.value / row.CostItem.value;
-        // In the order of what they are paid with: gold has its price by now.
-        foreach (var row in content.Rows<ShopPickTableData>().Where(static row => row is { Price: > 0, ProductNum: > 0 }))
+        made = content.Rows<PropsCombineTableData>().DistinctBy(static row => row.ObjectId).ToDictionary(static row => row.ObjectId);
+        AddServices(content);
+        // In the order of what they are paid with: gold has its price by now, as newcomers pay it. Later offers cost more, in gold that is worth less.
+        foreach (var row in content.Rows<ShopPickTableData>().Where(static row => row is { Price: > 0, ProductNum: > 0, ShopLevel: 0 } && string.IsNullOrEmpty(row.Discount)))
             if (known.TryGetValue(row.PriceType, out var money))
-                known.TryAdd(row.ProductId, money * row.Price / (1 + Discount(row)) / row.ProductNum);
+                Add(row.ProductId, money * row.Price, row.ProductNum);
+        foreach (var box in content.Rows<Props_Props>().Where(box => box.DropID > 0 && known.ContainsKey(box.ID)))
+            AddShares(box);
+        foreach (var row in made.Values.Where(row => known.ContainsKey(row.ComId)))
+            Add(row.ObjectId, known[row.ComId] * row.ComNum, row.ObjectNum);
     }
 
-    /// <returns>Null when there is something that no shop sells.</returns>
-    public double? Of(IEnumerable<(int Item, long Count)> goods)
+    /// <returns>What is in it, for a box that nobody sells.</returns>
+    public double Of(int item)
     {
-        var sum = 0.0;
-        foreach (var (item, count) in goods)
-        {
-            if (!known.TryGetValue(item, out var price)) return null;
-            sum += price * count;
-        }
-        return sum;
+        if (known.TryGetValue(item, out var price)) return price;
+        var thing = TableDataSystem.GetSingleProps_Props(item);
+        return thing?.SelectedID is { Length: > 0 } choices ? choices.Max(choice => Of(choice.id) * choice.value)
+            : thing?.DropID > 0 ? PartsOf(thing).Sum(part => Of(part.Item) * part.Count) : 0;
     }
 
     /// <returns>The diamonds that a price would buy in the purse.</returns>
     public double Paid(IDIntValue price)
     {
-        if (price.id != (int)Currency.Coin) return Of([(price.id, price.value)]) ?? double.PositiveInfinity;
+        if (price.id != (int)Currency.Coin) return known.TryGetValue(price.id, out var money) ? money * price.value : double.PositiveInfinity;
         var (coins, diamonds) = purse.LastOrDefault(pack => pack.Coins <= price.value, purse[0]);
         return (double)price.value * diamonds / coins;
     }
 
-    // Such as "-20%": what is cheaper today is worth as much as on any other day.
-    private static double Discount(ShopPickTableData row) =>
-        double.TryParse(row.Discount?.TrimEnd('%'), CultureInfo.InvariantCulture, out var percent) ? percent / 100 : 0;
+    private void Add(int item, double price, double count) => known[item] = Math.Min(price / count, known.GetValueOrDefault(item, double.PositiveInfinity));
+
+    // What is always for sale, outside the shops.
+    private void AddServices(GameContent content)
+    {
+        if (TableDataSystem.GetConstant(Constant.EnergyForDiamonds) is > 0 and var energy)
+            Add((int)Currency.ActionPoint, TableDataSystem.GetConstant(Constant.EnergyPrice), energy);
+        if (content.Rows<Coin_Double>().FirstOrDefault() is { CoinNum: > 0 } touch)
+        {
+            var ofTouch = TableDataSystem.GetConstantItems(Constant.GoldTouchPrice)[0].value;
+            Add(TableDataSystem.GetConstant(Constant.GoldTouchPrice), ofTouch, 1);
+            Add((int)Currency.Gold, ofTouch, touch.CoinNum);
+        }
+        foreach (var row in content.Rows<EquipBoxTableData>())
+            Add(row.CostItem.id, row.Cost.count, row.CostItem.count);
+        foreach (var row in content.Rows<HeroBoxTableData>())
+            Add(row.CostItem.id, row.DiamondCost.value, row.CostItem.value);
+        foreach (var (draw, diamonds) in new[] { (Constant.RingDrawPrice, Constant.RingDrawDiamonds), (Constant.RuneDrawPrice, Constant.RuneDrawDiamonds) })
+            if ((TableDataSystem.GetConstantItems(draw), TableDataSystem.GetConstantItems(diamonds)) is ([var token, ..], [var price, ..]))
+                Add(token.id, price.value, token.value);
+        foreach (var row in content.Rows<VipBuyTableData>())
+            Add((int)Currency.VIPExp, row.Price.value, row.Exp);
+    }
+
+    // Nobody sells a sword alone: it costs its share of the chests that hold swords.
+    private void AddShares(Props_Props box)
+    {
+        var parts = PartsOf(box).ToList();
+        var price = known[box.ID] / parts.Sum(part => PiecesOf(part.Item) * part.Count);
+        foreach (var (item, _) in parts)
+            Add(item, price * PiecesOf(item), 1);
+    }
+
+    // How many of the simplest kind it would be made of.
+    private double PiecesOf(int item) => made.TryGetValue(item, out var row) ? PiecesOf(row.ComId) * row.ComNum / row.ObjectNum : 1;
+
+    private static IEnumerable<(int Item, double Count)> PartsOf(Props_Props box) => TableDataSystem.GetSingleDrop_NewDrop(box.DropID) is { } drop
+        ? drop.Item.Zip(drop.Num, drop.Weight).Select(part => (part.First, (double)part.Second * part.Third / drop.Weight.Sum())) : [];
 }

@@ -37,14 +37,16 @@ internal static class AtlasFile
         File.WriteAllText(path + ".atlas", list.ToString());
     }
 
-    public static void WritePicture(string path, Pixels pixels)
+    public static void WritePicture(string path, Pixels pixels) => File.WriteAllBytes(path, Encode(pixels));
+
+    /// <returns>A PNG file.</returns>
+    public static byte[] Encode(Pixels pixels)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
         pixels.Bytes.CopyTo(bitmap.GetPixelSpan());
         using var map = bitmap.PeekPixels();
-        using var data = map.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9)) ?? throw new InvalidOperationException("The picture can't be written: " + path);
-        using var file = File.Create(path);
-        data.SaveTo(file);
+        using var data = map.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 9)) ?? throw new InvalidOperationException("The picture can't be written.");
+        return data.ToArray();
     }
 
     /// <summary>Tries growing sheets until all pictures fit.</summary>

@@ -17,7 +17,7 @@ public sealed class FairnessRule : IRule
         var foes = new RoomFoes(content);
         var (health, attack) = (AttributeOf(content, "HPMax%"), AttributeOf(content, "Attack%"));
         var stages = content.Rows<MainStageChapterTableData>().ToLookup(room => Road.NameOf(room.Mode, room.StageID));
-        foreach (var walked in WalkedStage.Read(content.Root))
+        foreach (var walked in WalkedStage.Read(Path.Combine(content.Root, "..")))
         {
             var met = (
                 from room in stages[walked.Name]

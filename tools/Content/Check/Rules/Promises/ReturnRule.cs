@@ -3,35 +3,46 @@ using Zelk.Tables;
 
 namespace Zelk.Content.Checks;
 
-/// <summary>Offers are worth what they say: no fund, card or pack promises more in return than it gives.</summary>
+/// <summary>Offers are worth what they say: no fund, card or pack promises more in return than it gives, or costs more than its goods do elsewhere.</summary>
 public sealed class ReturnRule : IRule
 {
-    private const int DaysOfMonth = 30;
+    private const int PaidInFull = 100;
 
-    // The offers of a month for the cards: the sale is for holders of a letter.
-    private const int MonthOffer = 1;
+    // The offers of a card follow its own number.
+    private const int NumbersOfCard = 1000;
 
     public IEnumerable<Finding> Check(GameContent content)
     {
         var prices = new Prices(content);
-        foreach (var fund in content.Rows<FundCollectionTableData>())
-        {
-            var steps = content.Rows<AdventureFundTableData>().Where(step => step.FundType == fund.FundGroup).SelectMany(static step => step.UnlockReward);
-            var days = content.Rows<SignFundTableData>().Where(day => day.FundGroup == fund.FundGroup).SelectMany(static day => day.UnlockReward);
-            var goods = steps.Concat(days).Append(fund.OpenReward).Select(static reward => (reward.id, (long)reward.count));
-            if (Compare(fund, nameof(fund.OfferNum), fund.OfferNum, prices.Of(goods), prices.Paid(fund.Price)) is { } finding) yield return finding;
-        }
-        foreach (var card in content.Rows<MonthCardTableData>())
-        {
-            if (content.Rows<MonthBuyTableData>().FirstOrDefault(offer => offer.ID == card.ID + MonthOffer) is not { } offer) continue;
-            var goods = offer.BuyGoods.Select(static entry => (entry.id, (long)entry.value)).Concat(card.FreeGoods.Select(static entry => (entry.id, (long)entry.value * DaysOfMonth)));
-            if (Compare(card, nameof(card.SaleValue), card.SaleValue, prices.Of(goods), prices.Paid(offer.Price)) is { } finding) yield return finding;
-        }
-        foreach (var pack in content.Rows<Gift_Gift>().Where(static pack => pack.Double_Value > 0))
-            if (Compare(pack, nameof(pack.Double_Value), pack.Double_Value, prices.Of(pack.GiftProps.Select(static entry => (entry.id, (long)entry.value))), prices.Paid(pack.Price)) is { } finding)
-                yield return finding;
+        return [.. Funds(content, prices), .. Cards(content, prices), .. Packs(content, prices)];
     }
 
-    private static Finding? Compare(TableDataBase row, string column, int promised, double? worth, double paid) =>
-        worth / paid * 100 is { } real && real < promised ? new Finding(row.GetType().Name, row.ID, column, $"promises {promised}%, but gives {Math.Floor(real)}%") : null;
+    private static IEnumerable<Finding> Funds(GameContent content, Prices prices) =>
+        from fund in content.Rows<FundCollectionTableData>()
+        let steps = content.Rows<AdventureFundTableData>().Where(step => step.FundType == fund.FundGroup).SelectMany(static step => step.UnlockReward)
+        let days = content.Rows<SignFundTableData>().Where(day => day.FundGroup == fund.FundGroup).SelectMany(static day => day.UnlockReward)
+        let worth = steps.Concat(days).Append(fund.OpenReward).Sum(reward => prices.Of(reward.id) * reward.count)
+        from finding in Compare(fund, nameof(fund.OfferNum), fund.OfferNum, worth / prices.Paid(fund.Price))
+        select finding;
+
+    // One label stands over the week and the month.
+    private static IEnumerable<Finding> Cards(GameContent content, Prices prices) =>
+        from card in content.Rows<MonthCardTableData>()
+        let worthOfDay = card.FreeGoods.Sum(entry => prices.Of(entry.id) * entry.value)
+        let least = content.Rows<MonthBuyTableData>().Where(offer => offer.ID / NumbersOfCard == card.ID / NumbersOfCard)
+            .Min(offer => (offer.BuyGoods.Sum(entry => prices.Of(entry.id) * entry.value) + worthOfDay * offer.TimeContinue) / prices.Paid(offer.Price))
+        from finding in Compare(card, nameof(card.SaleValue), card.SaleValue, least)
+        select finding;
+
+    private static IEnumerable<Finding> Packs(GameContent content, Prices prices) =>
+        from pack in content.Rows<Gift_Gift>()
+        where pack.Price.value > 0
+        from finding in Compare(pack, nameof(pack.Double_Value), pack.Double_Value, pack.GiftProps.Sum(entry => prices.Of(entry.id) * entry.value) / prices.Paid(pack.Price))
+        select finding;
+
+    private static IEnumerable<Finding> Compare(TableDataBase row, string column, int promised, double real)
+    {
+        if (real * 100 < Math.Max(promised, PaidInFull))
+            yield return new Finding(row.GetType().Name, row.ID, column, $"promises {Math.Max(promised, PaidInFull)}%, but gives {Math.Floor(real * 100)}%");
+    }
 }
