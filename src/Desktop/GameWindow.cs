@@ -117,7 +117,7 @@ internal sealed class GameWindow(LookOptions options)
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow
             | (options.IsLooking ? 0 : ConfigFlags.VSyncHint));
         DeviceLog.OpenWindow((int)Display.DesignSize.X, (int)Display.DesignSize.Y, "Zelk");
-        ButtonEvents.Connect();
+        InputFeed.Connect();
         Raylib.SetExitKey(KeyboardKey.Null);
         // There is no text while a picture or nothing lies on the clipboard.
         Application.ReadClipboard = static () => Raylib.GetClipboardText_() ?? "";

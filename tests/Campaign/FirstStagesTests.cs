@@ -21,7 +21,7 @@ public sealed class FirstStagesTests : CampaignTest
             Assert.True(battles.Count < MostBattles, string.Join(", ", battles));
             PlayBattle(isDoomed: battles.Count == 1);
             // The first gifts are taken in a lesson.
-            if (GuideSystem.IsGuideEnd("Welfare")) spender.TakeGifts();
+            if (GuideSystem.IsGuideEnd("Welfare")) spender.Gifts.Take();
             spender.Strengthen();
             CompareWithServer();
         }
@@ -53,12 +53,12 @@ public sealed class FirstStagesTests : CampaignTest
         }
     }
 
-    private bool Ask(IMessage request)
+    private NetworkGameData Ask(IMessage request)
     {
-        bool? result = null;
-        NetworkSystem.Send(request, data => result = data.isSucceed);
-        Until("an answer", () => result != null);
-        return result!.Value;
+        NetworkGameData? answer = null;
+        NetworkSystem.Send(request, data => answer = data);
+        Until("an answer", () => answer != null);
+        return answer!;
     }
 
     private void CompareWithServer()

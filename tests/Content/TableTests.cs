@@ -59,6 +59,10 @@ public sealed class TableTests
         Break("Drop_NewDrop", 1000, row => row.Remove("Weight"));
         Break("Character_Level", 5, row => row["ID"] = 4);
         Break("MainTaskTableData", 1, row => row["Condition"]!["id"] = 3);
+        Break("MainTaskTableData", 30, row => row["Condition"]!["value"] = 10);
+        Break("DaliyTaskTableData", 10, row => row["Condition"] = 1039);
+        Break("BattlePassQuestTableData", 307, row => row["Condition"] = 1041);
+        Break("ShopPickTableData", 1401, row => row["Price"] = 3);
         Break("Marked_Words", 1001, row => row["ID"] = 2);
         Break("Gift_Gift", 2001, row => row["GiftProps"] = new JsonArray());
         Break("FundCollectionTableData", 2000, row => row["OfferNum"] = 1200);
@@ -94,6 +98,10 @@ public sealed class TableTests
             "Character_Level: 表Character_Level中存在重复的id:4",
             "Character_Level 4 level: 4 stands where 5 belongs",
             "MainTaskTableData 1 Condition: MainStageChapterTableData has no ID 3",
+            "MainTaskTableData 30 Condition: can't be done after 13 battles, at level 9: 2 can be reached",
+            "DaliyTaskTableData 10 Condition: comes back, but can't be done any more within a year",
+            "BattlePassQuestTableData 307 Condition: comes back, but can't be done any more within a year",
+            "ShopPickTableData 1401 Price: costs fewer diamonds than what it is exchanged for",
             "Marked_Words 1001 ID: this row is missing",
             "Props_Props 26 ItemGet: nothing gives this item",
             "FundCollectionTableData 2000 OfferNum: promises 1200%, but gives 457%",

@@ -33,6 +33,9 @@ public class ClockTests : ServerTest
             await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
             Assert.Equal(ErrorCode.NoError, (ErrorCode)(await player.Ask(GameProtocolNumber.CmdBattlePassBuyReq)).responseCode);
             Assert.Equal(ErrorCode.NoError, await player.Code(new ZeroGiftBuyReq { Id = 1 }));
+            // What is done brings its feathers, now or when its time is over.
+            foreach (var id in (int[])[101, 102])
+                Assert.Equal(ErrorCode.NoError, await player.Code(new BattlePassQuestRewardReq { Id = id }));
             await player.EnterGame();
             return await Look(player);
         });
@@ -62,10 +65,11 @@ public class ClockTests : ServerTest
     {
         await Play(Look);
         clock.Pass(TimeSpan.FromDays(31));
-        Assert.Single(await Play(Letters));
-        Assert.Empty(await Play(Letters));
+        Assert.Single(await Play(Welcomes));
+        Assert.Empty(await Play(Welcomes));
 
-        static Task<List<MailHeader>> Letters(TestClient player) => Task.FromResult(player.Pushed<MailInitNotify>().MailHeader.ToList());
+        static Task<List<MailHeader>> Welcomes(TestClient player) =>
+            Task.FromResult(player.Pushed<MailInitNotify>().MailHeader.Where(letter => letter.Title == "${101}").ToList());
     }
 
     [Fact]

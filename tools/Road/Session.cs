@@ -85,18 +85,21 @@ internal sealed class Session : IDisposable
     }
 
     /// <returns>Whether the server granted it.</returns>
-    public bool Ask(IMessage request)
+    public bool Ask(IMessage request) => Send(request).isSucceed;
+
+    /// <summary>Sends a request and waits for its answer.</summary>
+    public NetworkGameData Send(IMessage request)
     {
-        bool? isGranted = null;
-        NetworkSystem.Send(request, data => isGranted = data.isSucceed);
-        for (var i = 0; isGranted == null; i++)
+        NetworkGameData? answer = null;
+        NetworkSystem.Send(request, data => answer = data);
+        for (var i = 0; answer == null; i++)
         {
             if (i > MostWaits) throw Fault($"No answer to {request}.");
             Clock.Step(Frame / 100);
             Thread.Sleep(i < QuickWaits ? 0 : 1);
         }
         CountGold();
-        return isGranted.Value;
+        return answer;
     }
 
     /// <summary>Turns the lobby's switch to a difficulty.</summary>

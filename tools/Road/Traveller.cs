@@ -15,7 +15,7 @@ internal sealed class Traveller(int player, Session session, Notes notes, Plan? 
     private const double Courage = 1.04;
     private const int MostDaysOfRest = 5;
 
-    private readonly Spender spender = new(session.Ask);
+    private readonly Spender spender = new(session.Send);
     private readonly SideWays sideWays = new(session);
 
     /// <summary>The furthest open place of the road, which leads through all stages of one difficulty after the other.</summary>

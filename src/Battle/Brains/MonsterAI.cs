@@ -75,8 +75,7 @@ public sealed partial class MonsterAI
         && entity.GetHorizontalDistanceTo(target) <= rangeScale * monsterTableData.AttackRange;
 
     /// <summary>Whether a skill of its own accord may be used now; neither the common rest nor its reach counts.</summary>
-    public bool CanPerformSkill(int index) => index < skillCDList.Length && AIState is not (EntityAIState.Attack or EntityAIState.PerformSkill or EntityAIState.Dead)
-        && Updater.AliveTime - skillPerformTimeList[index] >= skillCDList[index];
+    public bool CanPerformSkill(int index) => index < skillCDList.Length && AIState is not (EntityAIState.Attack or EntityAIState.PerformSkill or EntityAIState.Dead) && IsReady(index);
 
     public void PerformSkill(int index)
     {
@@ -144,13 +143,15 @@ public sealed partial class MonsterAI
         entity.animatorCtrl.TryPlayAnimation(isInRange ? AnimationName.Idle : AnimationName.Run);
     }
 
+    private bool IsReady(int index) => Updater.AliveTime - skillPerformTimeList[index] >= skillCDList[index] && entity.combatSkillList[index].IsOfUse;
+
     private bool CheckCanPerformSkill()
     {
         if (Updater.AliveTime < skillShareCDTime || entity.AttackTarget is not { } target) return false;
         for (var i = 0; i < entity.combatSkillList.Count && i < skillCDList.Length; i++)
         {
             var row = entity.combatSkillList[i].SkillTableData;
-            if (!row.TriggerByAILogic || Updater.AliveTime - skillPerformTimeList[i] < skillCDList[i]) continue;
+            if (!row.TriggerByAILogic || !IsReady(i)) continue;
             if (row.TriggerRange >= 0 && entity.GetHorizontalDistanceTo(target) > row.TriggerRange) continue;
             performSkillIndex = i;
             return true;

@@ -80,6 +80,16 @@ public sealed class CameraControl : PauseObject
         mapCameraTransform.Position = place with { X = Math.Clamp(place.X, -aside, aside) };
     }
 
+    /// <summary>Moves something aside until it is seen whole.</summary>
+    public void KeepInSight(Transform thing, float halfWidth)
+    {
+        // An effect that is used again has it where it was moved to.
+        thing.LocalPosition = thing.LocalPosition with { X = 0 };
+        var place = thing.Position;
+        var (middle, aside) = (mapCameraTransform.Position.X, Math.Max(SeenAside(place) - halfWidth, 0));
+        thing.Position = place with { X = Math.Clamp(place.X, middle - aside, middle + aside) };
+    }
+
     /// <returns>How many units to each side are seen at the depth of a place. A narrow window shows less.</returns>
     private float SeenAside(Vector3 place) =>
         0.5f / MathF.Max(mapCamera.WorldToViewport(place + Vector3.UnitX).X - mapCamera.WorldToViewport(place).X, 0.01f);

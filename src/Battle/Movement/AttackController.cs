@@ -17,7 +17,7 @@ public class AttackController
 
     public Vector3 TargetHeadPosition { get; private set; }
 
-    /// <summary>While it holds the hero doesn't attack.</summary>
+    /// <summary>While it holds neither the hero nor a tower attacks.</summary>
     public bool Disabled { get; set; }
 
     public void Init(EntityBase entity)

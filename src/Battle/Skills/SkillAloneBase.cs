@@ -23,6 +23,9 @@ public abstract class SkillAloneBase
     /// <summary>The numbers of the effect, whichever skill has it.</summary>
     protected virtual string[] EffectArgs => SkillAloneTableData.Args;
 
+    /// <summary>Whether it would do anything now; else its unit doesn't even begin.</summary>
+    public virtual bool IsOfUse => true;
+
     /// <summary>Which of its unit's skills is performed, from 1; 0 before the first time.</summary>
     protected int SkillIndex { get; private set; }
 

@@ -15,6 +15,9 @@ public sealed class SkillBase(int skillIndex = 0)
 
     public IReadOnlyList<SkillAloneBase> Effects => skillAloneList;
 
+    /// <summary>Whether there is a point in performing it now.</summary>
+    public bool IsOfUse => skillAloneList.TrueForAll(static effect => effect.IsOfUse);
+
     public void Install(EntityBase entity, SkillTableData data)
     {
         (this.entity, SkillTableData) = (entity, data);

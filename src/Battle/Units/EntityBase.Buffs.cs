@@ -50,6 +50,7 @@ public abstract partial class EntityBase
 
     public void BuffUpdate()
     {
+        if (ShouldDie()) return;
         ticking.Clear();
         foreach (var running in buffDict.Values)
             ticking.AddRange(running);

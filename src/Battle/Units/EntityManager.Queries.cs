@@ -25,6 +25,16 @@ public static partial class EntityManager
         return count;
     }
 
+    /// <summary>Those of them whom others have called.</summary>
+    public static int GetCalledCount()
+    {
+        var count = 0;
+        foreach (var monster in monsterList)
+            if (monster.IsSummoned && IsStanding(monster))
+                count++;
+        return count;
+    }
+
     /// <returns>The hero, or the monsters: whoever is on the unit's side, or against it.</returns>
     public static List<EntityBase> GetTargetList(EntityBase self, bool isSameTeam)
     {

@@ -32,7 +32,7 @@ public static partial class EntityManager
 
     public static List<EntityBase> MonsterList => monsterList;
 
-    /// <summary>Monsters that left since the room was entered.</summary>
+    /// <summary>Monsters that fell since the room was entered.</summary>
     public static int killNumber { get; private set; }
 
     /// <summary>The same by unit.</summary>
@@ -56,17 +56,19 @@ public static partial class EntityManager
         Event_OnAddMonster.Raise(entity);
     }
 
+    /// <summary>Counts a monster as soon as it falls: the hero may be through the door before it is taken away.</summary>
+    public static void CountKill(EntityBase entity)
+    {
+        killNumber++;
+        var id = entity.unitTableData.ID;
+        if (!killMonsterDic.TryGetValue(id, out var record))
+            killMonsterDic[id] = record = new KillMonsterProtocal { MonsterId = id, MonsterType = entity.IsBoss ? BossMonster : OrdinaryMonster };
+        record.MonsterCount++;
+    }
+
     public static void RemoveMonster(EntityBase entity)
     {
-        if (monsterDict.TryGetValue(entity.unitID, out var kind) && kind.Remove(entity))
-        {
-            monsterList.Remove(entity);
-            killNumber++;
-            var id = entity.unitTableData.ID;
-            if (!killMonsterDic.TryGetValue(id, out var record))
-                killMonsterDic[id] = record = new KillMonsterProtocal { MonsterId = id, MonsterType = entity.IsBoss ? BossMonster : OrdinaryMonster };
-            record.MonsterCount++;
-        }
+        if (monsterDict.TryGetValue(entity.unitID, out var kind) && kind.Remove(entity)) monsterList.Remove(entity);
         Event_OnRemoveMonster.Raise(entity);
     }
 

@@ -25,6 +25,14 @@ internal static class InputFeed
     private static readonly InputQueue Queue = new(PointerData.Mouse);
     private static readonly bool[] WereDown = new bool[(int)MouseButton.Middle + 1];
 
+    /// <summary>Once there is a window.</summary>
+    public static void Connect()
+    {
+        // The library compares the size that was asked for with the window's first one, which the system may have cut to the screen.
+        Raylib.SetMouseScale(1, 1);
+        ButtonEvents.Connect();
+    }
+
     /// <summary>
     /// Asks the window what has happened, much more often than frames are drawn: of a press that began and ended between two questions
     /// it may know nothing.
@@ -60,28 +68,26 @@ internal static class InputFeed
 
     private static void ReadMouse()
     {
-        var point = FromBelow(Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI());
+        // A Mac measures windows in points, others in pixels.
+        var point = FromBelow(Raylib.GetMousePosition() * (OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One));
         Queue.Move(point, Raylib.GetMouseWheelMoveV());
-        if (ButtonEvents.AreComplete)
+        var hasHeard = false;
+        while (ButtonEvents.TryTake(out var button, out var isDown, out var at))
         {
-            while (ButtonEvents.TryTake(out var button, out var isDown, out var at))
-            {
-                Tell(button, isDown, FromBelow(at));
-                WereDown[(int)button] = isDown;
-            }
-            // Another window hears the release when this one has gone meanwhile.
-            if (!Raylib.IsWindowMinimized()) return;
+            Tell(button, isDown, FromBelow(at));
+            hasHeard = true;
         }
+        // The library may learn of the last one only when it is asked again.
+        if (hasHeard) return;
+        // It also knows when another window took the keyboard, and hears the release.
         foreach (var button in (ReadOnlySpan<MouseButton>)[MouseButton.Left, MouseButton.Right, MouseButton.Middle])
-        {
-            var isDown = (bool)Raylib.IsMouseButtonDown(button);
-            if (isDown != WereDown[(int)button]) Tell(button, isDown, point);
-            WereDown[(int)button] = isDown;
-        }
+            Tell(button, Raylib.IsMouseButtonDown(button), point);
     }
 
     private static void Tell(MouseButton button, bool isDown, Vector2 at)
     {
+        if (isDown == WereDown[(int)button]) return;
+        WereDown[(int)button] = isDown;
         if (button == MouseButton.Left)
         {
             Queue.Button(isDown, at);

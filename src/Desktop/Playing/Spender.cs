@@ -10,8 +10,8 @@ namespace Zelk.Desktop.Playing;
 /// Does between battles what a player of middling skill does: takes every gift, opens chests, wears the best, and raises everything
 /// evenly for as long as there is something to pay with.
 /// </summary>
-/// <param name="ask">Sends a request and says whether it was granted.</param>
-public sealed class Spender(Func<IMessage, bool> ask)
+/// <param name="send">Sends a request and waits for its answer.</param>
+public sealed class Spender(Func<IMessage, NetworkGameData> send)
 {
     private const int AllPieces = 1;
     private const int Inlay = 1;
@@ -24,13 +24,15 @@ public sealed class Spender(Func<IMessage, bool> ask)
     // They serve every weapon.
     private const int WeaponRunes = 1;
 
-    // Each is given once; asking for it again is in vain.
-    private readonly HashSet<(Type, int)> taken = [];
+    private readonly Func<IMessage, bool> ask = request => send(request).isSucceed;
+
+    /// <summary>What lies ready for the player.</summary>
+    public Gifts Gifts { get; } = new(request => send(request).isSucceed);
 
     public void Spend()
     {
         ask(new MailReceiveAllReq());
-        TakeGifts();
+        Gifts.Take();
         Strengthen();
         if (Shop()) Strengthen();
     }
@@ -42,43 +44,20 @@ public sealed class Spender(Func<IMessage, bool> ask)
         Dress();
         SetGems();
         Raise();
+        Wash();
     }
 
-    /// <summary>All but the mail's, which a lesson is about.</summary>
-    public void TakeGifts()
-    {
-        while (ask(new MainTaskGetRewardReq { Taskid = TaskModel.MainTaskID })) { }
-        foreach (var row in TableDataSystem.GetAllDaliyTaskTableData()) ask(new TaskReceiveAwardReq { Id = row.ID });
-        foreach (var row in TableDataSystem.GetAllDaliyTaskActiveTableData()) ask(new TaskActiveReceiveAwardReq { Ids = { row.ID } });
-        ask(new AchievementReceiveAllReq());
-        ask(new BattlePassRewardOnceReq());
-        foreach (var box in TableDataSystem.GetAllPatrolBoxTableData())
-            while (ask(new PatrolTreasureChestOpenReq { Id = box.ID })) { }
-        ask(new CoinDoubleReq { IsFree = true, Times = 1 });
-        // Without a mitten a touch would cost diamonds.
-        for (var mittens = BagModel.GetPropsCountByID(GoldTouchModel.CostProps); mittens > 0 && ask(new CoinDoubleReq { Times = 1 }); mittens--) { }
-        TakeOnce(TableDataSystem.GetAllStage_Award(), static id => new ChapterAwardReceiveReq { ChapterAwardId = id }, isInOrder: true);
-        TakeOnce(TableDataSystem.GetAllLogin_Gift(), static id => new SevenLoginGiftReceiveReq { SevenLoginGiftId = id }, isInOrder: true);
-        TakeOnce(TableDataSystem.GetAllObject_Task(), static id => new SevenGoalReceiveAwardReq { Id = id });
-        TakeOnce(TableDataSystem.GetAllObject_Active(), static id => new SevenGoalReceiveScoreReq { Id = id }, isInOrder: true);
-        foreach (var row in TableDataSystem.GetAllAward_Sign()) ask(new SignReceiveRewardReq { AwardSignId = row.ID });
-    }
-
-    // Takes what is free, and buys what has run out with the gold that nothing else needed.
     private bool Shop() => TableDataSystem.GetAllShopPickTableData()
-        .Where(static row => row.ShopType == FreeOffer
-            || (row.ShopType == PricedOffer && row.PriceType == (int)Currency.Gold && BagModel.GetPropsCountByID(row.ProductId) < row.ProductNum))
+        .Where(static row => row.ShopType == FreeOffer || (row.ShopType == PricedOffer && IsWorthIt(row)))
         .Count(row => ask(new ShopBuyReq { BuyId = row.ID })) > 0;
 
-    private void TakeOnce<T>(IEnumerable<T> rows, Func<int, IMessage> request, bool isInOrder = false) where T : TableDataBase
+    // What has run out is bought with what nothing else needed: with gold, or with a thing of which as much is left afterwards.
+    private static bool IsWorthIt(ShopPickTableData offer) => BagModel.GetPropsCountByID(offer.ProductId) < offer.ProductNum && (Currency)offer.PriceType switch
     {
-        foreach (var row in rows)
-        {
-            if (taken.Contains((typeof(T), row.ID))) continue;
-            if (ask(request(row.ID))) taken.Add((typeof(T), row.ID));
-            else if (isInOrder) return;
-        }
-    }
+        Currency.Gold => true,
+        Currency.Diamond => false,
+        _ => BagModel.GetPropsCountByID(offer.PriceType) >= 2 * offer.Price,
+    };
 
     private void OpenChests()
     {
@@ -109,9 +88,16 @@ public sealed class Spender(Func<IMessage, bool> ask)
         foreach (var pieces in EquipModel.EquipDataList.ToLookup(static piece => piece.EquipType))
             // What was put into the old piece comes back when it is melted.
             if (pieces.MaxBy(static piece => (piece.Quality, piece.isWorn, piece.BattlePower)) is { isWorn: false } best)
-                ask(new WearEquipReq { Id = best.instanceID, Wear = true });
+                Wear(best);
         var old = EquipModel.EquipDataList.Where(static piece => !piece.isWorn && piece.Level > 1).Select(static piece => piece.instanceID).ToList();
         foreach (var piece in old) ask(new EquipResetReq { Id = piece });
+    }
+
+    private void Wear(PropsEquipData piece)
+    {
+        EquipModel.SetSelectEquipData(piece, piece.EquipType);
+        var answer = send(new WearEquipReq { Id = piece.instanceID, Wear = true });
+        if (answer.isSucceed) EquipModel.WearEquip(answer.Message<WearEquipResp>());
     }
 
     private void SetGems()
@@ -147,6 +133,24 @@ public sealed class Spender(Func<IMessage, bool> ask)
             if (!hero.HadOwned && hero.BasicTableData.UnlockType is Tables.HeroUnlockType.eHeroPiece or Tables.HeroUnlockType.eGold)
                 ask(new HeroUnlockReq { Id = hero.ID });
         Repeat(HeroModel.HeroGameDataList.Where(static hero => hero.HadOwned).Select(static hero => new IMessage[] { new HeroLvUpReq { Id = hero.ID }, new HeroStarLvUpReq { Id = hero.ID } }));
+    }
+
+    // One piece after the other, until the dew runs out.
+    private void Wash()
+    {
+        var pieces = EquipModel.WornEquipDict.Values.ToList();
+        while (pieces.Count > 0)
+            pieces.RemoveAll(piece => !Wash(piece));
+    }
+
+    private bool Wash(PropsEquipData piece)
+    {
+        var answer = send(new EquipWashReq { Id = piece.instanceID });
+        if (!answer.isSucceed) return false;
+        var rolled = answer.Message<EquipWashResp>();
+        EquipModel.EquipWash(piece, rolled.CurWashAttrs, rolled.NewWashAttrs);
+        if (piece.IsNewWashBetter && ask(new EquipWashReplaceReq { Id = piece.instanceID })) piece.RefreshWashAttribute(piece.NewWashPropertys);
+        return true;
     }
 
     private void Repeat(IEnumerable<IMessage[]> ways)

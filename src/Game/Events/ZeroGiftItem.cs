@@ -43,7 +43,7 @@ public sealed class ZeroGiftItem : BindableBehaviour
         costCurrencyImage.SceneObject.SetActive(!gift.IsBuy);
         costCurrencyImage.Sprite = SpriteAtlasSystem.GetProps(row.Expend.id);
         costCountText.SceneObject.SetActive(!gift.IsBuy);
-        costCountText.SetText($"{row.Expend.count}");
+        TextSystem.SetCurrency(costCountText, (Currency)row.Expend.id, row.Expend.count);
         propsRewardItem.Data = gift.ReturnedItemDatas.FirstOrDefault();
         propsName.Text = TextSystem.GetText(row.NameTextID);
         refundTime.SceneObject.SetActive(gift.IsBuy);

@@ -28,6 +28,8 @@ public sealed class FriendUI : BaseUI
     private SearchUserPanel searchUserPanel = null!;
     private UserOperationPanel userOperationPanel = null!;
 
+    private int EmptyText => friendListButton.IsOn ? 1926023 : receiveAPButton.IsOn ? 1926024 : applyListButton.IsOn ? 1926025 : 1926026;
+
     private int Count => friendListButton.IsOn ? FriendModel.FriendDataList.Count
         : receiveAPButton.IsOn ? FriendModel.ReceiveAPListDataList.Count
         : applyListButton.IsOn ? FriendModel.ApplyDataList.Count
@@ -70,6 +72,7 @@ public sealed class FriendUI : BaseUI
     {
         friendListView.Refresh(Count);
         emptyTip.SetActive(Count == 0);
+        TextSystem.SetText(emptyTip.GetComponentInTree<Label>(true)!, EmptyText);
         agreeAllButton.Interactable = FriendModel.CanAgreeApply;
         friendCountText.Text = TextSystem.Format(1260010, FriendModel.FriendDataList.Count, GameConfig.GetMaxFriendCount());
         receiveCountText.Text = TextSystem.Format(1260018, FriendModel.LeftReceiveAPCount, FriendModel.TotalReceiveAPCount);

@@ -2,7 +2,7 @@ using Zelk.Texts;
 
 namespace GameFramework;
 
-/// <summary>A price in one currency, red while the player can't pay it.</summary>
+/// <summary>A price in one currency or thing, red while the player can't pay it.</summary>
 public sealed class CurrencyText : Component
 {
     public const string Prefix_X = "x";
@@ -59,8 +59,6 @@ public sealed class CurrencyText : Component
     private void RefreshColor()
     {
         EnsureCreated();
-        // Other currencies are no part of the wallet.
-        Text.Color = currencyType is CurrencyType.Gold or CurrencyType.Diamond or CurrencyType.LifeCoin
-            && !UserInfoModel.IsCurrencySufficient((Currency)currencyType, requiredValue) ? RedColor : originColor;
+        Text.Color = currencyType == CurrencyType.None || GameDataUtil.CheckPropsIsEnough((int)currencyType, requiredValue) ? originColor : RedColor;
     }
 }

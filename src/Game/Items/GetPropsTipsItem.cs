@@ -18,8 +18,8 @@ public class GetPropsTipsItem : PropsCountItem
 
     public void SetExtraInfo(GetPropsTipsData data)
     {
-        var isMultiplied = data is { OrginType: OrginType.GoldTouch, ExtraParam: not 1 };
-        if (isMultiplied) textComp.Text = data.ExtraParam + TextSystem.GetText(1000421);
-        extraObj.SetActive(isMultiplied);
+        var factor = data is { OrginType: OrginType.GoldTouch, ExtraParam: float times } ? times : 1;
+        if (factor != 1) textComp.Text = factor + TextSystem.GetText(1000421);
+        extraObj.SetActive(factor != 1);
     }
 }

@@ -10,6 +10,7 @@ public static class ItemToasts
     private const float OpeningDelay = 0.5f;
     private const int FromText = 1903014;
     private const int AndText = 1903015;
+    private const int InBagText = 1903016;
 
     private static readonly (ItemType[] Types, string Badge)[] Badges =
     [
@@ -48,10 +49,13 @@ public static class ItemToasts
         }
     }
 
-    // Only what the player can go to by now.
-    private static string SourcesOf(int itemID) => (TableDataSystem.GetSingleProps_Props(itemID)?.ItemGet ?? [])
-        .Where(static place => ModuleUnlockSystem.IsModuleUnlocked((ModuleName)place))
-        .Select(static place => TextSystem.GetText(TableDataSystem.GetSingleModuleUnlockTableData(place)?.NameTextID ?? 0))
+    // The nearest first, and only what the player can go to by now.
+    private static string SourcesOf(int itemID) => BagModel.GetPropsByType(ItemType.Box)
+        .Where(box => TableDataSystem.GetSingleDrop_NewDrop(TableDataSystem.GetSingleProps_Props(box.id)?.DropID ?? 0)?.Item?.Contains(itemID) == true)
+        .Select(static box => TextSystem.Format(InBagText, box.Name))
+        .Concat((TableDataSystem.GetSingleProps_Props(itemID)?.ItemGet ?? [])
+            .Where(static place => ModuleUnlockSystem.IsModuleUnlocked((ModuleName)place))
+            .Select(static place => TextSystem.GetText(TableDataSystem.GetSingleModuleUnlockTableData(place)?.NameTextID ?? 0)))
         .Aggregate("", static (all, next) => all == "" ? next : TextSystem.Format(AndText, all, next));
 
     private static List<GetPropsTipsData> Collect(IEnumerable<ItemProtocol> items, bool merges)

@@ -9,8 +9,9 @@ public static class UIHelper
     public static string GetCoinNumberTxt(int value) =>
         UserInfoModel.Coin < value ? $"<color=#A63032>{value}</color>" : $"<color=#522C16>{value}</color>";
 
-    /// <returns>A price in any item; only coins tell when the player has too few.</returns>
-    public static string GetPriceTxt(IDIntValue price) => price.id == (int)Currency.Coin ? GetCoinNumberTxt(price.value) : price.value.ToString();
+    /// <returns>A price in any item, red when the player has too few.</returns>
+    public static string GetPriceTxt(IDIntValue price) => price.id == (int)Currency.Coin ? GetCoinNumberTxt(price.value)
+        : GameDataUtil.CheckPropsIsEnough(price.id, price.value) ? price.value.ToString() : $"<color=#A63032>{price.value}</color>";
 
     /// <returns>The same list in another order.</returns>
     public static List<GetPropsTipsData> ShuffleList(List<GetPropsTipsData> list)

@@ -80,6 +80,11 @@ public sealed class FirstRechargeUI : BaseUI
 
     private static bool IsBought(int tier) => PackOf(tier)?.IsUnlock ?? false;
 
+    private static bool IsOffered(int tier) => PackOf(tier)?.IsOffered ?? false;
+
+    // What was bought, and what isn't offered, opens the next.
+    private static bool IsOpen(int tier) => IsBought(tier) || (IsOffered(tier) && Enumerable.Range(0, tier).All(static former => IsBought(former) || !IsOffered(former)));
+
     private void ShowTier(int chosen)
     {
         (tier, curItemIndex) = (chosen, 0);
@@ -101,8 +106,8 @@ public sealed class FirstRechargeUI : BaseUI
         if (tier < bgImages.Length) titleImage.Sprite = bgImages[tier];
         // Nothing to choose from before the first purchase.
         toggles[0].SceneObject.SetActive(IsBought(0));
-        toggles[1].SceneObject.SetActive(IsBought(0) || IsBought(1));
-        toggles[2].SceneObject.SetActive(IsBought(1));
+        toggles[1].SceneObject.SetActive(IsOpen(1));
+        toggles[2].SceneObject.SetActive(IsOpen(2));
         var hasPages = pack.DayOfRewardDatas.Count > PageSize;
         lastPageButton.SceneObject.SetActive(hasPages);
         nextPageButton.SceneObject.SetActive(hasPages);

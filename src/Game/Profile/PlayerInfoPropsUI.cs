@@ -16,6 +16,7 @@ public sealed class PlayerInfoPropsUI : BaseUI
     private PropsBar propsBar = null!;
     private CoinBar coinBar = null!;
     private RectTransform layerOut = null!;
+    private RectTransform column = null!;
     private Vector2 upPos;
     private Vector2 downPos;
     private int originOrder;
@@ -41,6 +42,7 @@ public sealed class PlayerInfoPropsUI : BaseUI
 
     public override void OnShow()
     {
+        layerOut.SetParent(contentCG.Transform, keepWorld: false);
         SetPropsOrActionPointVisible(true, 0);
         SetCoinVisible(false);
         goldBar.OfferMore(true);
@@ -116,9 +118,10 @@ public sealed class PlayerInfoPropsUI : BaseUI
         layerOut.AnchoredPosition = pos ? upPos : downPos;
     }
 
-    /// <summary>For a battle, in which nobody buys any.</summary>
+    /// <summary>For a battle, in which nobody buys any. It stands beside the battle's own displays.</summary>
     public PlayerInfoPropsUI ShowOnlyGold()
     {
+        layerOut.SetParent(column, keepWorld: false);
         goldBar.OfferMore(false);
         SetPropsOrActionPointVisible(false, 0);
         return SetFullContentVisible(true).SetGoldVisible(true).SetCoinVisible(false).SetDiamondVisible(false);

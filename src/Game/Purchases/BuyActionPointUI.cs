@@ -33,7 +33,6 @@ public sealed class BuyActionPointUI : BaseUI
         maskButton.OnClick.AddListener(Close);
         costDiamondButton.OnClick.AddListener(BuyForDiamonds);
         watchADButton.OnClick.AddListener(GainForVideo);
-        diamondValueText.SetText($"{GameConfig.GetBuyAPCostDiamondCount()}");
         diamondAPCountText.SetText($"+{GameConfig.GetDiamondAPValue()}");
         adAPCountText.SetText($"+{GameConfig.GetADAPValue()}");
     }
@@ -52,6 +51,7 @@ public sealed class BuyActionPointUI : BaseUI
 
     private void RefreshCounts()
     {
+        diamondValueText.Text = UIHelper.GetPriceTxt(new((int)Currency.Diamond, GameConfig.GetBuyAPCostDiamondCount()));
         restBuyAPCountText.Text = Left(LeftPurchasesText, GameConfig.GetMaxBuyAPCount(), UserInfoModel.DiamondBuyAPCount);
         restWatchADCountText.Text = Left(LeftVideosText, GameConfig.GetMaxADAPCount(), UserInfoModel.ADBuyAPCount);
         costDiamondButton.Interactable = UserInfoModel.DiamondBuyAPCount < GameConfig.GetMaxBuyAPCount();

@@ -89,7 +89,7 @@ public sealed class GoldTouchUI : BaseUI
         var tickets = GameDataUtil.GetPropsCountByID(GoldTouchModel.CostProps);
         icon.Sprite = SpriteAtlasSystem.GetProps(tickets >= times ? GoldTouchModel.CostProps : (int)Currency.Diamond);
         if (tickets >= times) label.SetText($"{tickets}/{times}");
-        else label.SetText($"{GoldTouchModel.CostCurrency.value * times}");
+        else label.Text = UIHelper.GetPriceTxt(new((int)Currency.Diamond, GoldTouchModel.CostCurrency.value * times));
     }
 
     private static bool CanPay(int times) => GameDataUtil.GetPropsCountByID(GoldTouchModel.CostProps) >= times

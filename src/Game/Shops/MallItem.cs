@@ -38,7 +38,9 @@ public sealed class MallItem : ListViewItem
         flagText.Text = isPriced ? shown.Discount ?? "" : TextSystem.GetText(FreeText);
         adIcon.SetActive(shown.Type == ShopOffer.Kind.Video);
         currencyIcon.SceneObject.SetActive(isPriced);
-        costValue.Text = isPriced ? shown.Price.ToString() : TextSystem.GetText(FreeText);
+        costValue.Text = !isPriced ? TextSystem.GetText(FreeText)
+            : GameDataUtil.CheckPropsIsEnough(shown.PriceType, shown.Price) ? shown.Price.ToString()
+            : $"<color={ColorDefine.PropsCountNotEnough}>{shown.Price}</color>";
         if (SpriteAtlasSystem.GetProps(shown.PriceType) is { } icon) currencyIcon.Sprite = icon;
 
         costIn.SetActive(!shown.IsBought);

@@ -56,6 +56,7 @@ public sealed class MallPage : BindableBehaviour
             if (IsWar) MallModel.RefreshWar();
             else MallModel.RefreshDailySelect();
         }, source: Source));
+        UserInfoModel.Event_CurrencyChanged += ShowPrices;
         if (IsWar)
         {
             MallModel.Event_WarRequestEnd += OnRefreshUI;
@@ -72,6 +73,7 @@ public sealed class MallPage : BindableBehaviour
 
     protected override void OnDestroyed()
     {
+        UserInfoModel.Event_CurrencyChanged -= ShowPrices;
         MallModel.Event_WarRequestEnd -= OnRefreshUI;
         MallModel.Event_WarRefreshRequestEnd -= OnRefreshUI;
         MallModel.Event_WarBuyRequestEnd -= OnRefreshUI;
@@ -86,6 +88,12 @@ public sealed class MallPage : BindableBehaviour
         if (endOfDay != TimerSystem.EndOfDayTimestampSecond) OnInit();
         refreshTime.SetText($"{TextSystem.GetText(TimeText)} {Countdowns.ToMidnight()}");
         ShowRefreshes();
+    }
+
+    // More money is bought without leaving the shop.
+    private void ShowPrices(Currency changed)
+    {
+        if (SceneObject.IsActiveInTree) listView.Refresh(offers.Count);
     }
 
     private void ShowRefreshes() => refreshText.Text = LeftCount > 0 && MovieModel.RestSeconds is > 0 and var rest

@@ -19,7 +19,7 @@ public sealed class VipBuyExpItem : ListViewItem
     {
         vipBuyTableData = row;
         expNum.SetText($"x{row.Exp}");
-        costNum.SetText($"{row.Price.value}");
+        costNum.Text = UIHelper.GetPriceTxt(row.Price);
         costIcon.Sprite = SpriteAtlasSystem.GetProps(row.Price.id);
     }
 

@@ -12,6 +12,7 @@ public static class GameDataUtil
         Currency.Diamond => UserInfoModel.Diamond,
         Currency.MowTalentPoint => UserInfoModel.MowTalentPoint,
         Currency.Coin => UserInfoModel.Coin,
+        Currency.LifeCoin => UserInfoModel.LifeCoin,
         _ => BagModel.GetPropsCountByID(id),
     };
 

@@ -73,7 +73,8 @@ public static partial class ChatModel
         pullChannelTimer = 0;
         awaited++;
         var started = round;
-        NetworkSystem.Send(new ChatHistoryReq { ChatType = channel.type, ChannelId = channel.id, LastMsgInsId = channel.LastMessage?.id ?? 0 }, data =>
+        // The last one that is known comes along, to be compared.
+        NetworkSystem.Send(new ChatHistoryReq { ChatType = channel.type, ChannelId = channel.id, LastMsgInsId = (channel.LastMessage?.id ?? 1) - 1 }, data =>
         {
             if (started != round) return;
             if (data.isSucceed) TakeMessages(channel, data.Message<ChatHistoryResp>().Messages);
@@ -83,8 +84,15 @@ public static partial class ChatModel
         });
     }
 
-    private static void TakeMessages(ChatChannelGameData channel, IEnumerable<ChatProtocal> messages)
+    private static void TakeMessages(ChatChannelGameData channel, IReadOnlyList<ChatProtocal> messages)
     {
+        // Since it was set back, the server may have given out the same numbers again.
+        if (channel.LastMessage is { } last && messages.Any(message => message.MsgInsId == last.id && message.SendTimeMs != last.timestamp))
+        {
+            channel.messageList.Clear();
+            RequestHistory(channel);
+            return;
+        }
         var known = channel.messageList.Count;
         foreach (var message in messages)
         {

@@ -9,7 +9,6 @@ public static class GiftBoxModel
     private static readonly List<GiftBoxGameData> receiveGiftBoxDataList = [];
     private static readonly Dictionary<long, List<ChatMessageGameData>> needUpdateGiftBoxChatMessage = [];
     private static bool isUpdatingReceveList;
-    private static long unsendExpiredTimeMs;
 
     static GiftBoxModel() => Statics.Register(typeof(GiftBoxModel), Clear, Connect, isOfAccount: true);
 
@@ -29,14 +28,14 @@ public static class GiftBoxModel
 
     public static IReadOnlyList<GiftBoxGameData> ReceiveGiftBoxDataList => receiveGiftBoxDataList;
 
-    /// <summary>How long the unsent gifts keep, all by one clock.</summary>
-    public static string UnSendExpireText => unsendExpiredTimeMs == 0 ? "" : TimeUntil(unsendExpiredTimeMs);
+    /// <summary>How long the unsent gift keeps that expires next.</summary>
+    public static string UnSendExpireText => TimeUtil.MillSecondsToYHMSTimeText(
+        unsendGiftBoxDataList.Select(static gift => gift.expiredTimeMs - TimerSystem.TimestampMillisecond).Where(static left => left > 0).DefaultIfEmpty().Min());
 
     /// <summary>The server says all that the player could share.</summary>
     public static void Initialize(IReadOnlyList<RedPackProtocol> gifts)
     {
         unsendGiftBoxDataList.Clear();
-        unsendExpiredTimeMs = gifts.LastOrDefault()?.ExpiredTimeMs ?? 0;
         AddGiftBox(gifts);
         UpdateCanReceiveList();
     }
@@ -50,7 +49,6 @@ public static class GiftBoxModel
                 id = gift.RedInsId, tableData = TableDataSystem.GetSingleGiftBoxTableData(gift.ConfigId), owner = UserInfoModel.PlayerBaseInfo,
                 expiredTimeMs = gift.ExpiredTimeMs,
             });
-            if (unsendExpiredTimeMs <= TimerSystem.TimestampMillisecond) unsendExpiredTimeMs = gift.ExpiredTimeMs;
         }
         Event_UnsendListUpdated.Raise();
     }
@@ -129,7 +127,7 @@ public static class GiftBoxModel
         unsendGiftBoxDataList.Clear();
         receiveGiftBoxDataList.Clear();
         needUpdateGiftBoxChatMessage.Clear();
-        (isUpdatingReceveList, unsendExpiredTimeMs, TodayReceiveCount, TotalGainValue) = (false, 0, 0, 0);
+        (isUpdatingReceveList, TodayReceiveCount, TotalGainValue) = (false, 0, 0);
     }
 
     private static void Connect()

@@ -1,4 +1,5 @@
 using Com.Zelk.Protocol;
+using HeroUnlockType = Zelk.Tables.HeroUnlockType;
 
 namespace GameFramework;
 
@@ -10,11 +11,17 @@ public sealed class FirstRechageGameData(First_Gift tableData, bool isUnlock)
     /// <summary>It was bought.</summary>
     public bool IsUnlock => isUnlock;
 
+    /// <summary>It can be bought, and brings no hero whom the player has already.</summary>
+    public bool IsOffered => !isUnlock && !HeroModel.HeroGameDataList.Any(hero => hero.HadOwned && Brings(hero.BasicTableData));
+
     public First_Gift TableData => tableData;
 
     public IReadOnlyList<FirstRechageOneGameData> DayOfRewardDatas => dayOfRewards;
 
     public void AddDayAwardData(FirstRechageOneGameData data) => dayOfRewards.Add(data);
+
+    private bool Brings(Hero_Hero hero) => hero.UnlockType == HeroUnlockType.eHeroPiece
+        && tableData.Rewards.SelectMany(static day => day).Where(reward => reward.id == hero.ItemCost).Sum(static reward => reward.count) >= hero.UnlockCost;
 }
 
 /// <summary>What such a pack holds for one day.</summary>

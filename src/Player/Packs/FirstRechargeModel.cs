@@ -20,11 +20,11 @@ public static class FirstRechargeModel
     public static Dictionary<int, FirstRechageGameData> FirstRechageGameDatas { get; } = [];
 
     /// <summary>One of the packs can still be bought.</summary>
-    public static bool HasOffer => FirstRechageGameDatas.Values.Any(static pack => !pack.IsUnlock);
+    public static bool HasOffer => FirstRechageGameDatas.Values.Any(static pack => pack.IsOffered);
 
     /// <summary>Something is left to be bought or to be claimed, today or later.</summary>
     public static bool HasFirstRechargeReward => FirstRechageGameDatas.Values.Any(static pack =>
-        !pack.IsUnlock || pack.DayOfRewardDatas.Any(static day => day.ReceiveAwardStatus != ReceiveAwardStatus.Received));
+        pack.IsOffered || (pack.IsUnlock && pack.DayOfRewardDatas.Any(static day => day.ReceiveAwardStatus != ReceiveAwardStatus.Received)));
 
     public static void InitFirstRechage(FirstRechargeNotify message)
     {

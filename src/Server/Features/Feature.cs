@@ -17,6 +17,13 @@ internal abstract class Feature
     }
 
     /// <summary>
+    /// Takes for the player what was done on the days that are over, and not claimed. Runs before any feature begins anew, also
+    /// before <see cref="Prepare"/>.
+    /// </summary>
+    /// <returns>What comes in the one letter that all features share.</returns>
+    public virtual IReadOnlyCollection<Goods> EndDay(Player player, bool isWeekOver) => [];
+
+    /// <summary>
     /// Starts the counts that hold for a day or a week anew, and pushes them: a player who is there at midnight hears of the new
     /// day only this way.
     /// </summary>

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Zelk.Server.Features;
+using Zelk.Server.Features.Mail;
 using Zelk.Server.Features.Vip;
 using Zelk.Tables;
 
@@ -67,11 +68,17 @@ internal sealed partial class Player
 
     private void PassTime()
     {
-        var role = State<RoleState>();
-        if (role.Day != clock.Today)
+        var (role, today) = (State<RoleState>(), clock.Today);
+        var (isNewDay, isNewWeek) = (role.Day != today, GameClock.WeekOf(role.Day) != GameClock.WeekOf(today));
+        // A new role has no day behind it.
+        if (isNewDay && role.Day != 0)
+            MailFeature.SendLeftovers(this, MailFeature.AfterDay, FeatureCatalogue.EndDay(this, isNewWeek));
+        if (!isPrepared)
+            FeatureCatalogue.Prepare(this);
+        isPrepared = true;
+        if (isNewDay)
         {
-            var isNewWeek = GameClock.WeekOf(role.Day) != GameClock.WeekOf(clock.Today);
-            role.Day = clock.Today;
+            role.Day = today;
             FeatureCatalogue.BeginDay(this, isNewWeek);
         }
         if (Connection != null && role.PlayedDay != clock.Today)

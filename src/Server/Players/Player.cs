@@ -149,9 +149,6 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
         try
         {
             formerStartMs ??= Look<ProfileState>().Profile?.LoginTimeMs ?? 0;
-            if (!isPrepared)
-                FeatureCatalogue.Prepare(this);
-            isPrepared = true;
             PassTime();
             var answer = handle(this);
             if (answer.Code == ErrorCode.NoError)

@@ -75,6 +75,21 @@ public sealed class MonsterTests : BattleTest
     }
 
     [Fact]
+    public void A_foe_counts_once_as_soon_as_it_has_fallen_and_never_when_it_is_left()
+    {
+        var (captain, elder) = (Monster(Captain, -3, 3), Monster(ElderMossling, 3, 3));
+        Monster(Mossling, 0, 5);
+
+        captain.ChangeHP(Hero, -1_000_000);
+        elder.ChangeHP(Hero, -1_000_000);
+        Assert.Equal(2, EntityManager.killNumber);
+
+        Run(3);
+        EntityManager.LeaveRoom();
+        Assert.Equal([(Captain, 1), (ElderMossling, 1)], EntityManager.killMonsterDic.Values.Select(static kills => (kills.MonsterId, kills.MonsterCount)));
+    }
+
+    [Fact]
     public void The_first_shot_after_a_roll_throws_a_monster_back()
     {
         var monster = Monster(Mossling, 0, 0);

@@ -26,6 +26,10 @@ public class CameraControlTests : BattleTest
             var (left, right) = (rig.mapCamera.WorldToViewport(Hero.Position - Vector3.UnitX / 2).X, rig.mapCamera.WorldToViewport(Hero.Position + Vector3.UnitX / 2).X);
             Assert.True(left > 0 && right < 1, $"{place} lies at {left} to {right}");
             var wall = rig.mapCamera.WorldToViewport(Hero.Position with { X = halfRoom + 2 }).X;
+            var words = VFXSystem.PlayHeroLevelUpEffect(Hero.mountNode)!.FindInTree("words")!.Transform;
+            rig.KeepInSight(words, halfWidth: 2);
+            Assert.InRange(rig.mapCamera.WorldToViewport(words.Position - 2 * Vector3.UnitX).X, -0.001f, 1);
+            Assert.InRange(rig.mapCamera.WorldToViewport(words.Position + 2 * Vector3.UnitX).X, 0, 1.001f);
             Assert.True(wall > 1 || Math.Abs(rig.mapCamera.Transform.Position.X) < 0.01f, "too much is seen of what lies behind the wall");
         }
     }

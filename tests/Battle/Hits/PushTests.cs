@@ -31,6 +31,39 @@ public sealed class PushTests : BattleTest
     }
 
     [Fact]
+    public void No_shot_throws_a_foe_out_of_its_blow()
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 100_000);
+        Hero.SetPosition(new(0, 0, -1));
+        var (foe, blows, landed) = (Monster(Mossling, 0, 0), 0, 0);
+        foe.entityData.ApplyAttributes("HPMax", 100_000);
+        foe.Event_OnAttack += () => blows++;
+        Hero.Event_OnHitted += (_, _) => landed++;
+        Hero.attackCtrl.Disabled = false;
+
+        Run(10);
+
+        Assert.InRange(blows, 4, 6);
+        Assert.Equal(blows, landed);
+    }
+
+    [Fact]
+    public void No_shot_throws_a_leap_off_its_mark()
+    {
+        const int DuneHopper = 3009;
+        Hero.SetPosition(Vector3.Zero);
+        var (foe, leaps) = (Monster(DuneHopper, 0, 4), false);
+        foe.attackCtrl.Event_OnPerformSkill += _ => leaps = true;
+        Assert.True(RunUntil(() => leaps, 10));
+        var place = foe.Position;
+
+        foe.SetHitted(new HittedData());
+        Run(0.1f);
+
+        Assert.Equal(place, foe.Position);
+    }
+
+    [Fact]
     public void An_ordinary_foes_shot_does_not_push_the_hero()
     {
         const int Archer = 3003;

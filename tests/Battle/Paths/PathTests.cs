@@ -46,6 +46,23 @@ public sealed class PathTests : BattleTest
     }
 
     [Fact]
+    public void Who_finds_its_goal_taken_does_not_run_on_the_spot()
+    {
+        const int Mossling = 3001;
+        const int Thornbud = 3002;
+        Hero.SetPosition(new(0, 0, -6));
+        var (sitting, walker, actions) = (Monster(Thornbud, 0, 0), Monster(Mossling, 0.1f, 2), new ActionManager());
+        walker.monsterAI.DeInit();
+        Run(0.1f);
+        var walk = new ActionMovePathFinding(walker);
+        walk.SetEndPos(sitting.Position);
+        actions.Init(false);
+        actions.AddAction(walk);
+
+        Assert.True(RunUntil(() => walk.IsEnd, 5));
+    }
+
+    [Fact]
     public void A_free_way_is_straight_and_a_closed_one_leads_through_the_least()
     {
         Assert.Equal(2, Paths.GetMovingPath(new(-6, 0, -5), new(6, 0, 5)).Count);

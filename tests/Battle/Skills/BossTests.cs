@@ -43,6 +43,49 @@ public sealed class BossTests : BattleTest
         Assert.Equal("", string.Join('\n', Faults.Where(static fault => !fault.Contains("HPSlider") && !fault.Contains("MoveJoy")).Distinct().Take(10)));
     }
 
+    [Theory]
+    [InlineData(5201, false)]
+    // It calls new ones beside those whom it raises.
+    [InlineData(5101, true)]
+    public void Eight_called_foes_stand_beside_a_boss_at_most(int unit, bool guardsFall)
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 100_000_000);
+        Monster(unit, 0, 3);
+        var most = 0;
+        EntityManager.Event_OnAddMonster += _ => most = Math.Max(most, EntityManager.GetCalledCount());
+
+        for (var round = 0; round < 6; round++)
+        {
+            Run(25, static () => Hero.attackCtrl.Disabled = true);
+            foreach (var guard in EntityManager.MonsterList.Where(foe => guardsFall && foe.IsSummoned).ToArray())
+                guard.ChangeHP(Hero, -1_000_000);
+        }
+
+        Assert.Equal(8, most);
+    }
+
+    [Theory]
+    // High up in the sky, in the middle of a volley, and with a turret beside it.
+    [InlineData(5007, EntityLogicStackState.InSky)]
+    [InlineData(5005, EntityLogicStackState.Normal)]
+    [InlineData(5012, EntityLogicStackState.Normal)]
+    public void A_boss_that_has_fallen_shoots_no_more(int unit, EntityLogicStackState where)
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
+        var (boss, shots) = (Monster(unit, 0, 3), 0);
+        BulletManager.Event_OnBulletSpawn += (shooter, _) => shots += shooter == boss ? 1 : 0;
+        Assert.True(RunUntil(() => shots > 0 && boss.logicStackState == where, 40));
+
+        boss.ChangeHP(null, -1_000_000);
+        shots = 0;
+        Run(1);
+
+        Assert.Equal((0, 0), (shots, boss.Position.Y));
+        Run(5);
+        Assert.Equal(0, shots);
+        Assert.Empty(Objects.All<EarlyWarning>.Running);
+    }
+
     [Fact]
     public void A_boss_that_digs_comes_up_although_the_hero_stands_where_it_wants_to()
     {

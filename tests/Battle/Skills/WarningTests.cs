@@ -17,6 +17,7 @@ public sealed class WarningTests : BattleTest
     [InlineData(5007)]
     [InlineData(5009)]
     [InlineData(5011)]
+    [InlineData(5102)]
     [InlineData(3003)]
     [InlineData(3013)]
     [InlineData(3027)]

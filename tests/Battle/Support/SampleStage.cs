@@ -4,9 +4,11 @@ using GameFramework;
 namespace Zelk.Battle.Tests;
 
 /// <summary>The scenes of a stage, for rooms that the test names.</summary>
-internal sealed class SampleStage(int stage) : GameModeBase
+/// <param name="stage">Its number.</param>
+/// <param name="monsterAttributes">How much stronger its foes are.</param>
+internal sealed class SampleStage(int stage, params IDIntValue[] monsterAttributes) : GameModeBase
 {
-    public override IDIntValue[]? GetMonsterAttributes() => null;
+    public override IDIntValue[]? GetMonsterAttributes() => monsterAttributes;
 
     public override IDIntValue[]? GetMapAttributes(int chapterIndex) => null;
 

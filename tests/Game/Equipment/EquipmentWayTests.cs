@@ -2,6 +2,7 @@ using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Controls;
 using Zelk.Objects;
+using Zelk.Tables;
 using Zelk.Texts;
 using EquipType = Zelk.Tables.EquipType;
 
@@ -12,6 +13,8 @@ public sealed class EquipmentWayTests : PlayTest
 {
     private const int ChoiceChest = 4101;
     private const int Ruby = 3101;
+    private const int Dew = 14;
+    private const int Ore = 15;
     private const int Oak = 1010101;
     private const int FirstBreak = 10;
 
@@ -26,17 +29,9 @@ public sealed class EquipmentWayTests : PlayTest
     [InlineData(true)]
     public void A_piece_goes_its_whole_way_and_screen_model_and_server_agree_at_each_step(bool isLineCut)
     {
-        Begin();
+        Begin((13, 50), (Dew, 50), (Ore, 50));
         this.isLineCut = isLineCut;
-        UISystem.Get<MainUI>()!.ToEquipUI();
-        Find();
-        Step(GameProtocolNumber.CmdWearEquipReq, () =>
-        {
-            Icon(chosen).OnClick.Invoke();
-            Press<EquipUI>("rightButton");
-        }, () => Bow.isWorn);
-
-        Press<EquipUI>("upgradeButton");
+        GoToStove();
         Step(GameProtocolNumber.CmdEquipLevelUpReq, () => Press<StoveUI>("operateButton"), () => Bow.Level == 2);
         Turn<StoveUI>("forgingToggle");
         Step(GameProtocolNumber.CmdEquipForgeReq, () => Key(Rows<ForgingPanel>(Stove).Single(), "operateButton").OnClick.Invoke(), () => Bow.ForgeAttributeValue > 0);
@@ -69,7 +64,40 @@ public sealed class EquipmentWayTests : PlayTest
         Recycle();
     }
 
+    [Fact]
+    public void What_is_missing_is_named_before_anything_is_asked()
+    {
+        Begin();
+        GoToStove();
+        // The player would be asked whether this may be washed away.
+        var better = TableDataSystem.GetAllEquip_Wash().First(row => row.Quality == Bow.Quality && row.Position == (int)EquipType.Weapon);
+        Bow.RefreshNewWashAttribute([new ItemAttribute { Id = better.Type, Val = 500 }]);
+        Turn<StoveUI>("washToggle");
+        Press<StoveUI>("initRefreshButton");
+        Until("the dew's name", () => IsNamed(Dew));
+        Assert.False(UISystem.IsOpen<ConfirmUI>());
+
+        Turn<StoveUI>("upgradeToggle");
+        Key(Rows<UpgradePanel>(Stove).Single(), "haloButton").OnClick.Invoke();
+        Press<HaloPanel>("breakButton");
+        Until("the ore's name", () => IsNamed(Ore));
+
+        static bool IsNamed(int item) => All<Label>.Running.Any(label => label.Text.StartsWith(TextSystem.Format(1000200, PropsBasicData.GetOne(item)!.Name)));
+    }
+
     private static StoveUI Stove => UISystem.Get<StoveUI>()!;
+
+    private void GoToStove()
+    {
+        UISystem.Get<MainUI>()!.ToEquipUI();
+        Find();
+        Step(GameProtocolNumber.CmdWearEquipReq, () =>
+        {
+            Icon(chosen).OnClick.Invoke();
+            Press<EquipUI>("rightButton");
+        }, () => Bow.isWorn);
+        Press<EquipUI>("upgradeButton");
+    }
 
     private void Find()
     {
@@ -139,10 +167,10 @@ public sealed class EquipmentWayTests : PlayTest
         return text;
     }
 
-    private void Begin()
+    private void Begin(params (int Item, int Count)[] materials)
     {
         PlayAsGuest();
-        foreach (var (item, count) in ((int, int)[])[(4, 20_000), (1, 900_000), (13, 50), (14, 50), (15, 50), (1001, 500), (ChoiceChest, 1), (Ruby, 2)])
+        foreach (var (item, count) in ((int, int)[])[(4, 20_000), (1, 900_000), (1001, 500), (ChoiceChest, 1), (Ruby, 2), .. materials])
         {
             var isDone = false;
             NetworkSystem.Send(new GMCommandReq { Command = $"item gain {item} {count}" }, _ => isDone = true);

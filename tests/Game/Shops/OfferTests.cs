@@ -39,6 +39,19 @@ public sealed class OfferTests : PlayTest
             (other.ShopType, other.ProductId, other.PriceType) == (row.ShopType, row.ProductId, row.PriceType) && other.ShopLevel > row.ShopLevel));
     });
 
+    [Fact]
+    public void Every_shelf_of_a_grown_player_takes_gold_and_what_is_left_over() => Play(async () =>
+    {
+        for (var i = 0; i < 10; i++)
+        {
+            var player = await TestClient.Playing(Server.Address, $"|||shelf{i}|b|");
+            await player.Gain((Experience, 10 * Rich));
+            var prices = Rows((await player.Ask<ShopRefreshResp>(new ShopRefreshReq())).ShopItems).Where(static row => row.ShopType == 3).Select(static row => row.PriceType).ToList();
+            Assert.Contains((int)Currency.Gold, prices);
+            Assert.Contains(prices, static price => TableDataSystem.GetSingleProps_Props(price)?.ItemType == Zelk.Tables.ItemType.Stuff);
+        }
+    });
+
     // The game's main thread would wait for itself.
     private static void Play(Func<Task> test)
     {
@@ -155,6 +168,11 @@ public sealed class OfferTests : PlayTest
                     break;
                 case SelectBoxUpdateNotify choice:
                     wealth[choice.SelectBox.ItemId] = choice.SelectBox.ItemCount;
+                    break;
+                // A lantern becomes a gift to share.
+                case RedPackAddNotify added:
+                    foreach (var lantern in added.RedInfos.Select(static gift => TableDataSystem.GetSingleGiftBoxTableData(gift.ConfigId)!.Item))
+                        wealth[lantern] = wealth.GetValueOrDefault(lantern) + 1;
                     break;
             }
         return wealth;

@@ -51,6 +51,28 @@ public sealed class ShoppingTests : PlayTest
     }
 
     [Fact]
+    public void An_offer_whose_hero_has_come_already_makes_room_for_the_next()
+    {
+        const int Kip = 1003;
+        Begin();
+        Gain(StarCoin, 98);
+        UISystem.Show<FirstRechargeUI>();
+        Press<FirstRechargeUI>("buyButton");
+        Press<ConfirmUI>("confirmButton");
+        Until("the first pack", static () => FirstRechargeModel.FirstRechageGameDatas[1000].IsUnlock);
+        Assert.Equal((true, false), Tabs());
+
+        UISystem.Hide<FirstRechargeUI>();
+        HeroModel.UnlockHero(new Hero { Id = Kip });
+        UISystem.Show<FirstRechargeUI>();
+        Assert.Equal((false, true), Tabs());
+
+        static (bool Second, bool Third) Tabs() => (IsShown("firstChargeToggle2"), IsShown("firstChargeToggle3"));
+
+        static bool IsShown(string tab) => TransformUtil.RecursiveFindChild(UISystem.Get<FirstRechargeUI>()!.Transform, tab)!.SceneObject.IsActive;
+    }
+
+    [Fact]
     public void A_video_is_asked_for_first_until_the_player_wants_no_more_questions_today()
     {
         Begin();

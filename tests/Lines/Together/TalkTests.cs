@@ -81,6 +81,14 @@ public sealed class TalkTests : PlayTest
         Restart(() => Copy(kept, folder));
         Say("three");
         Until("what the server knows", static () => ChatModel.MessageList.Select(static message => message.textContent).SequenceEqual(["one", "three"]));
+
+        // Others may have spoken there first, under the same numbers.
+        Restart(() => Copy(kept, folder), () =>
+        {
+            Whisper("four", ChatType.ServerChat);
+            Whisper("five", ChatType.ServerChat);
+        });
+        Until("all of it", static () => ChatModel.MessageList.Select(static message => message.textContent).SequenceEqual(["one", "four", "five"]));
     }
 
     private static void Copy(string from, string to)
@@ -90,11 +98,12 @@ public sealed class TalkTests : PlayTest
         foreach (var file in Directory.GetFiles(from)) File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
     }
 
-    private void Restart(Action meanwhile)
+    private void Restart(Action meanwhile, Action? beforeLogin = null)
     {
         StopServer();
         meanwhile();
         StartServerAgain();
+        beforeLogin?.Invoke();
         Start();
         Press<AnnouncementUI>("closeButton");
         Press<LoginUI>("startGameButton");
@@ -126,7 +135,7 @@ public sealed class TalkTests : PlayTest
         }).GetAwaiter().GetResult();
     }
 
-    private void Whisper(string text)
+    private void Whisper(string text, ChatType to = ChatType.PlayerChat)
     {
         TableDataSystem.LoadAllTableData();
         var (address, role) = (Server.Address, UserInfoModel.RoleID);
@@ -137,7 +146,7 @@ public sealed class TalkTests : PlayTest
             await other.Gain((4, 5_000));
             Assert.Equal(ErrorCode.NoError, await other.Code(new ChatSendReq
             {
-                ChatType = ChatType.PlayerChat, ReceiverId = role, Msg = new ChatMsgContentProtocal { ContentType = ChatContentType.ChatText, TextContent = text },
+                ChatType = to, ReceiverId = role, Msg = new ChatMsgContentProtocal { ContentType = ChatContentType.ChatText, TextContent = text },
             }));
         }).GetAwaiter().GetResult();
     }

@@ -67,6 +67,8 @@ public class ChatTests : ServerTest
         Assert.Equal(gift.RedInsId, Assert.Single(await Listen(giver, 0)).Msg.RedPack.RedPackInsId);
 
         var takers = await Task.WhenAll(Enumerable.Range(0, 8).Select(i => Player($"taker {i}")));
+        foreach (var taker in takers)
+            await taker.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
         var codes = await Task.WhenAll(takers.Select(taker => taker.Code(new RedPackReceiveReq { RedInsId = gift.RedInsId })));
         Assert.Equal(3, codes.Count(code => code == ErrorCode.NoError));
         var lucky = takers[Array.IndexOf(codes, ErrorCode.NoError)];
@@ -75,6 +77,26 @@ public class ChatTests : ServerTest
         Assert.Equal(50, seen.History.Sum(part => part.ReceiveCount));
         Assert.All(seen.History, part => Assert.True(part.ReceiveCount > 0));
         Assert.Equal(seen.History.Single(part => part.RoleId == lucky.RoleId).ReceiveCount, lucky.Amount(Diamond));
+    }
+
+    [Fact]
+    public async Task A_bought_lantern_becomes_a_gift_to_share_once_there_are_any_and_waits_a_month()
+    {
+        const int lantern = 4201;
+        var player = await Player();
+        await player.Gain((lantern, 2));
+        Assert.Equal(2, (await player.Bag()).Stuffs.Single().Count);
+        await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
+        await player.Gain((lantern, 1));
+        Assert.Empty((await player.Bag()).Stuffs);
+
+        // The one for a beaten boss is gone by then.
+        clock.Pass(TimeSpan.FromDays(29));
+        await player.EnterGame();
+        await player.EnterGame();
+        var gifts = player.Pushed<RedPackInfoNotify>().MyRedInfos;
+        Assert.Equal(3, gifts.Count);
+        Assert.Equal(ErrorCode.NoError, await player.Code(new RedPackSendReq { RedInsId = gifts[0].RedInsId, ChatType = ChatType.ServerChat }));
     }
 
     private static Task<ErrorCode> Say(TestClient player, string text, TestClient? to = null) => player.Code(new ChatSendReq

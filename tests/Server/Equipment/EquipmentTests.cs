@@ -7,13 +7,14 @@ public class EquipmentTests : ServerTest
 {
     private const int Gold = 1;
     private const int Experience = 4;
+    private const int Dew = 14;
 
     [Fact]
-    public async Task Equipment_is_strengthened_and_gives_back_what_it_cost()
+    public async Task Equipment_is_strengthened_and_gives_back_what_it_cost_and_half_of_the_dew()
     {
         var player = await Player();
         var bow = (await player.Bag()).EquipmentWorn.Single();
-        await player.Gain((Experience, 10), (Gold, 100), (1001, 2), (13, 3), (14, 4), (15, 5), (1010201, 1));
+        await player.Gain((Experience, 10), (Gold, 100), (1001, 2), (13, 3), (Dew, 9), (15, 5), (1010201, 1));
         Assert.Equal(2, (await player.Ask<EquipLevelUpResp>(new EquipLevelUpReq { Id = bow })).Equip.Level);
         Assert.Equal(ErrorCode.EquipLvThanPlayerLv, await player.Code(new EquipLevelUpReq { Id = bow }));
 
@@ -27,6 +28,7 @@ public class EquipmentTests : ServerTest
         Assert.Single((await player.Ask<EquipWashResp>(new EquipWashReq { Id = bow })).NewWashAttrs);
         Assert.Equal(ErrorCode.NoError, await player.Code(new EquipWashReplaceReq { Id = bow }));
         Assert.Equal(ErrorCode.EquipNoWashAttr, await player.Code(new EquipWashReplaceReq { Id = bow }));
+        Assert.Single((await player.Ask<EquipWashResp>(new EquipWashReq { Id = bow })).NewWashAttrs);
         Assert.Equal(1, (await player.Ask<EquipBreakResp>(GameProtocolNumber.CmdEquipBreakReq)).BreakHaloLevel);
 
         Assert.Equal(ErrorCode.WearEquipStateErrpr, await player.Code(new EquipResetReq { Id = bow }));
@@ -35,10 +37,10 @@ public class EquipmentTests : ServerTest
         Assert.Equal([sword.Id], (await player.Bag()).EquipmentWorn);
 
         var preview = await player.Ask<EquipResetPreviewResp>(new EquipResetPreviewReq { Id = bow });
-        Assert.Equal([(1001, 2), (Gold, 54), (13, 2), (14, 4)], preview.Item.Select(item => (item.ItemId, (int)item.ItemCount)));
+        Assert.Equal([(1001, 2), (Gold, 54), (13, 2), (Dew, 4)], preview.Item.Select(item => (item.ItemId, (int)item.ItemCount)));
         Assert.Equal(1, (await player.Ask<EquipResetResp>(new EquipResetReq { Id = bow })).Equip.Level);
         await player.Listen();
-        Assert.Equal(100, player.Amount(Gold));
+        Assert.Equal((100, 4), (player.Amount(Gold), (await player.Bag()).Stuffs.Single(stuff => stuff.ItemId == Dew).Count));
         Assert.Equal(ErrorCode.InitEquipNoReset, await player.Code(new EquipResetReq { Id = bow }));
 
         static (int, int) Forged(EquipForgeResp reply) => (reply.ForgeRandomAddAttr, reply.ForgeHoleLevel);

@@ -15,7 +15,7 @@ public class SmeltingTests : ServerTest
     public async Task Three_swords_make_a_better_one_and_give_back_what_they_cost()
     {
         var player = await Player();
-        await player.Gain((4, 10), (Gold, 40), (Scroll, 2), (Dew, 2), (Sword, 7));
+        await player.Gain((4, 10), (Gold, 40), (Scroll, 2), (Dew, 3), (Sword, 7));
         var bow = (await player.Bag()).EquipmentWorn.Single();
         var swords = (await player.Bag()).Equipments.Where(piece => piece.ItemId == Sword).Select(piece => piece.Id).ToArray();
         await player.Ask<EquipLevelUpResp>(new EquipLevelUpReq { Id = swords[0] });

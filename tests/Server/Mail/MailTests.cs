@@ -39,7 +39,7 @@ public class MailTests : ServerTest
         await player.Ask(GameProtocolNumber.CmdMailReceiveAllReq);
         clock.Pass(TimeSpan.FromDays(30));
         await player.EnterGame();
-        Assert.Empty(player.Pushed<MailInitNotify>().MailHeader);
+        Assert.DoesNotContain(player.Pushed<MailInitNotify>().MailHeader, letter => letter.MailId <= unread);
     }
 
     [Fact]

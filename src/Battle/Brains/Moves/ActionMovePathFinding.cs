@@ -48,9 +48,9 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
             Unit.moveCtrl.RVOMoving(node, node);
             PassNode();
         }
-        else if (IsHeldUp())
+        else if (IsHeldUp(node))
         {
-            progress.Begin(Unit.Position);
+            progress = default;
             if (Unit.IsPlayer) SetEndPos(endPos);
             else OnHeldUp();
         }
@@ -90,17 +90,17 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
     }
 
     // Nobody runs on the spot. The hero meets nobody on the way to a door, but may have cut a corner: from there the way leads round it.
-    private bool IsHeldUp()
+    private bool IsHeldUp(Vector3 node)
     {
-        if (Unit.moveCtrl.IsHeld || !progress.Look(Unit.Position, Unit.entityData.attribute.MoveSpeed.Value)) return false;
+        if (Unit.moveCtrl.IsHeld || !progress.Look(Unit, node, Unit.entityData.attribute.MoveSpeed.Value)) return false;
         if (Unit.IsPlayer) return progress.HeldSeconds > 0;
-        Unit.animatorCtrl.TryPlayAnimation(progress.HeldSeconds > 0 ? AnimationName.Idle : AnimationName.Run);
+        Unit.animatorCtrl.TryPlayAnimation(progress.IsStanding ? AnimationName.Idle : AnimationName.Run);
         return progress.HeldSeconds >= PatienceSeconds;
     }
 
     private bool FindPath()
     {
-        progress.Begin(Unit.Position);
+        progress = default;
         vectorPathList.Clear();
         (hasPath, pathIndex) = (true, 1);
         var finder = BattleManager.RoomGenerate.AStarPath;

@@ -7,6 +7,8 @@ public sealed class SkillAloneCall(int radius) : SkillAloneMonsterBase
     private int callUnitID;
     private int callCount;
 
+    public override bool IsOfUse => CallUnits.MayCome;
+
     protected override void OnInstall()
     {
         base.OnInstall();
@@ -25,6 +27,8 @@ public sealed class SkillAlone4005 : SkillAloneWatchfulBase
 {
     private int callUnitID;
     private int callCount;
+
+    public override bool IsOfUse => CallUnits.MayCome;
 
     protected override void OnInstall()
     {
@@ -50,6 +54,8 @@ public sealed class SkillAlone4006 : SkillAloneWatchfulBase
     private readonly List<Vector3> deadUnitPosList = [];
     private int reviveUnitID;
 
+    public override bool IsOfUse => CallUnits.MayCome;
+
     protected override void OnInstall()
     {
         reviveUnitID = EffectArgs.Int(0);
@@ -71,10 +77,8 @@ public sealed class SkillAlone4006 : SkillAloneWatchfulBase
     protected override void OnTrigger()
     {
         foreach (var place in deadUnitPosList.ToArray())
-        {
-            MapCreator.CreateUnitEntity(reviveUnitID, place, isDivide: false, isSummoned: true);
-            PlayEffect(place);
-        }
+            if (CallUnits.To(place, reviveUnitID) != null)
+                PlayEffect(place);
         deadUnitPosList.Clear();
         EndLoop();
     }
@@ -87,6 +91,14 @@ public sealed class SkillAlone4006 : SkillAloneWatchfulBase
 
 internal static class CallUnits
 {
+    private const int Most = 8;
+
+    /// <summary>Whether the room has a place for one more: a long fight is still a fight with its boss.</summary>
+    public static bool MayCome => EntityManager.GetCalledCount() < Most;
+
+    /// <returns>None when as many as may be called stand already.</returns>
+    public static EntityBase? To(Vector3 place, int unit) => MayCome ? MapCreator.CreateUnitEntity(unit, place, isDivide: false, isSummoned: true) : null;
+
     /// <summary>Each unit takes a free cell; without any, nobody comes.</summary>
     public static void Around(EntityBase caller, int unit, int count, int radius, Action<Vector3> onCalled)
     {
@@ -95,7 +107,7 @@ internal static class CallUnits
             var cells = MapCreator.GetEmptyGridList(caller.Position, radius);
             if (cells.Count == 0) return;
             var place = MapCreator.GetWorldPosition(cells[GameLogic.Random(0, cells.Count)]);
-            MapCreator.CreateUnitEntity(unit, place, isDivide: false, isSummoned: true);
+            if (To(place, unit) == null) return;
             onCalled(place);
         }
     }

@@ -22,11 +22,13 @@ public sealed class SkillAlone4009 : SkillAloneMonsterBase
         (shootDelay, shootMaxCount) = (EffectArgs.Float(1), EffectArgs.Int(2));
         weapon.Init(monster, EffectArgs.Int(0));
         monster.attackCtrl.Event_OnPerformSkill += OnPerformSkillStart;
+        monster.Event_OnDead += OnFell;
     }
 
     protected override void OnUninstall()
     {
         monster.attackCtrl.Event_OnPerformSkill -= OnPerformSkillStart;
+        monster.Event_OnDead -= OnFell;
         seq?.Kill();
         weapon.DeInit();
         monster.UnInstallWeapon(weapon);
@@ -55,6 +57,16 @@ public sealed class SkillAlone4009 : SkillAloneMonsterBase
         Return(ref skillEffect);
         skillEffect = PlayEffect(monster.Position, autoRecycle: false, part: 1);
         Hang(skillEffect, monster.mountNode.entityObject);
+    }
+
+    // Its last shots stay with it, and one sees it come down.
+    private void OnFell(Vector3 direction)
+    {
+        if (monster.Position.Y <= 0) return;
+        seq?.Kill();
+        weapon.DeInit();
+        monster.SetMeshVisible(true);
+        seq = MoveTo(0)();
     }
 
     private void OnRaiseUpComplete()

@@ -12,6 +12,8 @@ public sealed class SkillAlone4023 : SkillAloneMonsterBase
     private int callCount;
     private float flyTime;
 
+    public override bool IsOfUse => CallUnits.MayCome;
+
     protected override void OnInstall()
     {
         base.OnInstall();
@@ -34,7 +36,7 @@ public sealed class SkillAlone4023 : SkillAloneMonsterBase
         for (var i = 0; i < callCount && cells.Length > 0; i++)
         {
             var goal = MapCreator.GetWorldPosition(cells[GameLogic.Random(0, cells.Length)]);
-            if (MapCreator.CreateUnitEntity(callUnitID, from, isDivide: false, isSummoned: true) is { } thrown) flights.Add(Throw(thrown, from, goal));
+            if (CallUnits.To(from, callUnitID) is { } thrown) flights.Add(Throw(thrown, from, goal));
         }
         EndLoop();
     }

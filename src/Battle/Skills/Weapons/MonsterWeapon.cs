@@ -87,6 +87,11 @@ public sealed partial class MonsterWeapon : WeaponBase
 
     private void FireLate(EarlyWarningData aim, int index, float first)
     {
+        if (entity.IsGone)
+        {
+            DeInit();
+            return;
+        }
         if (weaponTableData.BulletLocate == 1)
         {
             entity.attackCtrl.UpdateTargetPosition();

@@ -8,6 +8,7 @@ public partial class EntityMonsterBase
     protected override void OnDead()
     {
         base.OnDead();
+        EntityManager.CountKill(this);
         SoundSystem.PlayOneShot("Battle_MonsterDeath");
         attackCtrl.RecycleEarlyWarning();
         foreach (var skill in combatSkillList)

@@ -18,6 +18,9 @@ public partial class EntityMonsterBase : EntityAIBase
     /// <summary>What it attacks with, whatever a skill has lent it.</summary>
     public MonsterWeapon? OwnWeapon => weapons.Length > 0 ? (MonsterWeapon)weapons[weaponIndex] : null;
 
+    // At close quarters each shot would throw it out of reach before its blow, and off the marks of its charges and leaps.
+    private bool StandsFirm => OwnWeapon == null && monsterAI.AIState is EntityAIState.Attack or EntityAIState.PerformSkill;
+
     public override long GetBossHP() => entityData.MaxHP;
 
     public override void UpdateProcess(float delta)
@@ -46,7 +49,7 @@ public partial class EntityMonsterBase : EntityAIBase
 
     public void StartHittedBack(float backRatio)
     {
-        if (logicStackState != EntityLogicStackState.Normal) return;
+        if (logicStackState != EntityLogicStackState.Normal || StandsFirm) return;
         ChangeLogicStackState(EntityLogicStackState.Hitted);
         (hittedBackIndex, hittedReal) = (KnockBackSteps, backRatio * KnockBack);
     }
@@ -76,8 +79,7 @@ public partial class EntityMonsterBase : EntityAIBase
             return weapon;
         })];
         weaponIndex = 0;
-        entityData.attribute.ApplyAttribute(AttributeName.Attack, unitTableData.BodyAttack);
-        ApplyMapMonsterAttributes();
+        TakeStrength();
         animatorCtrl.SetWeaponType(WeaponType.NoWeapon);
         rvoAgentID = Simulator.Instance.addAgent(new(Position.X, Position.Z), 5, CrowdNeighbors, 1, 1, 0.3f, unitTableData.Speed, Vector2.Zero);
     }
@@ -134,16 +136,6 @@ public partial class EntityMonsterBase : EntityAIBase
         if (!ShouldDie()) return;
         isinTrigger = false;
         BattleManager.BattleHandler?.OnMonsterDead(this);
-    }
-
-    private void ApplyMapMonsterAttributes()
-    {
-        foreach (var entry in BattleManager.BattleModeData?.GetMonsterAttributes() ?? [])
-        {
-            if (AttributeData.GetOne(entry.id, entry.value) is not { } data) continue;
-            if (IsElite && data.name == AttributeName.HPMaxPercent) data.Value = data.Value * 2 + AttributeData.PERCENT_BASE_INTEGER;
-            entityData.ApplyAttributes(data, false);
-        }
     }
 
     private void UpdateKnockBack()

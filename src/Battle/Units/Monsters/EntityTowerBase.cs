@@ -14,7 +14,9 @@ public class EntityTowerBase : EntityAIBase
         moveCtrl.Init(this);
         attackCtrl.Init(this);
         EntityManager.AddTower(this);
+        TakeStrength();
         moveCtrl.SetRotate(0);
+        BattleManager.Event_OnKillAllMonster += FallSilent;
     }
 
     protected override void OnInitAfter()
@@ -22,6 +24,15 @@ public class EntityTowerBase : EntityAIBase
         base.OnInitAfter();
         SetHPVisible(false);
     }
+
+    protected override void OnDeInitLogic()
+    {
+        BattleManager.Event_OnKillAllMonster -= FallSilent;
+        base.OnDeInitLogic();
+    }
+
+    // The room is won.
+    private void FallSilent(Room room) => attackCtrl.Disabled = true;
 }
 
 public sealed class EntityTower8001 : EntityTowerBase;

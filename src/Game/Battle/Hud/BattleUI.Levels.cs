@@ -10,6 +10,9 @@ public partial class BattleUI
     private const float BarSeconds = 2;
     private const float TipSeconds = 1;
 
+    // "Level up!", in the units of the world.
+    private const float HalfOfWords = 2;
+
     private ImageFillProgressBar battleExpProgressBar = null!;
     [Authored] private List<Label> battleLevelTextList = [];
     private RectTransform skillTipContainer = null!;
@@ -67,7 +70,7 @@ public partial class BattleUI
     private void ShowChooseSkillUI()
     {
         if (hero == null || BattleManager.IsDecided || IsOfferOpen) return;
-        VFXSystem.PlayHeroLevelUpEffect(hero.mountNode);
+        if (VFXSystem.PlayHeroLevelUpEffect(hero.mountNode)?.FindInTree("words") is { } words) CameraControl.Instance?.KeepInSight(words.Transform, HalfOfWords);
         CameraControl.Instance?.MapCameraShake(CameraShakeType.Crit);
         SoundSystem.PlayOneShot("Battle_LevelUp");
         UISystem.Show<BattleChooseSkillUI>()?.SetChooseSkillType(ChooseSkillType.DuringBattle);

@@ -11,7 +11,6 @@ public sealed partial class HaloPanel
     private const string ValueColor = "#6BE36E";
     private const int AllEquipment = 1080108;
     private const int Condition = 1080519;
-    private const int NotEnoughMaterial = 1000020;
     private const int LevelsFirst = 1000094;
     private const int Slots = 6;
 
@@ -81,14 +80,14 @@ public sealed partial class HaloPanel
     {
         if (NextBreak is { } next)
         {
+            if (!GameDataUtil.CheckPropsIsEnough(next.PropID, next.PropNum))
+            {
+                TipsUIManager.ShowPropsNotEnoughTips(next.PropID);
+                return;
+            }
             if (EquipModel.WornEquipDict.Values.Any(piece => piece.Level < next.UpCondition))
             {
                 TipsUIManager.ShowTipsByTextID(LevelsFirst);
-                return;
-            }
-            if (!GameDataUtil.CheckPropsIsEnough(next.PropID, next.PropNum))
-            {
-                TipsUIManager.ShowTipsByTextID(NotEnoughMaterial);
                 return;
             }
         }

@@ -23,6 +23,9 @@ public sealed class WashPanel : StovePanelBase
     private Button refreshButton = null!;
     private Button replaceButton = null!;
 
+    private IDIntValue? Price =>
+        Array.Find(TableDataSystem.GetConstantRow(Constant.WashingPrices)?.IDTripleValue ?? [], entry => entry.id == propsData?.Quality)?.value;
+
     protected override BagOperateType bagOperateType => BagOperateType.eWash;
 
     protected override string Badge => RedDotDefine.StoveUIWash;
@@ -30,7 +33,8 @@ public sealed class WashPanel : StovePanelBase
     public void OnClickWash()
     {
         if (propsData is not { } piece) return;
-        if (piece.IsNewWashBetter) ConfirmUI.Ask(TextSystem.GetText(Confirm), TextSystem.GetText(LosesNew), Wash);
+        if (Price is { } price && !GameDataUtil.CheckPropsIsEnough(price.id, price.value)) TipsUIManager.ShowPropsNotEnoughTips(price.id);
+        else if (piece.IsNewWashBetter) ConfirmUI.Ask(TextSystem.GetText(Confirm), TextSystem.GetText(LosesNew), Wash);
         else Wash(true);
     }
 
@@ -62,19 +66,13 @@ public sealed class WashPanel : StovePanelBase
         bottomButtonObj.SetActive(isPending);
         costObj.SetActive(canWash);
         if (!canWash) return;
-        SetCostPropsData();
+        if (Price is { } price) SetCostProps1Color(price.id, price.value);
         if (isPending)
         {
             attrPanelCur.InitPanel(propsData!.WashPropertys);
             attrPanelNext.InitPanel(propsData.NewWashPropertys);
         }
         else if (isWashed) initxilianObj.InitPanel(propsData!.WashPropertys);
-    }
-
-    private void SetCostPropsData()
-    {
-        var costs = TableDataSystem.GetConstantRow(Constant.WashingPrices)?.IDTripleValue ?? [];
-        if (Array.Find(costs, entry => entry.id == propsData!.Quality) is { } cost) SetCostProps1Color(cost.value.id, cost.value.value);
     }
 
     private void OnWashHandle(EquipWashResp reply)

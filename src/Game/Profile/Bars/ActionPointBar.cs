@@ -12,6 +12,7 @@ public sealed class ActionPointBar : BindableBehaviour
     private Label actionPointText = null!;
     private Label recoverTimeText = null!;
     private Button plusButton = null!;
+    private int shownMost;
 
     protected override void OnStarted()
     {
@@ -24,12 +25,15 @@ public sealed class ActionPointBar : BindableBehaviour
 
     protected override void OnUpdate()
     {
-        if (Clock.Frame % FramesBetweenLooks == 0 && !UserInfoModel.IsActionPointFull) ShowRecoverTime();
+        if (Clock.Frame % FramesBetweenLooks != 0) return;
+        // A card raises it, and ends without a word.
+        if (GameConfig.MaxActionPoint != shownMost) Refresh();
+        else if (!UserInfoModel.IsActionPointFull) ShowRecoverTime();
     }
 
     private void Refresh()
     {
-        actionPointText.SetText($"{UserInfoModel.ActionPoint}/{GameConfig.MaxActionPoint}");
+        actionPointText.SetText($"{UserInfoModel.ActionPoint}/{shownMost = GameConfig.MaxActionPoint}");
         recoverTimeText.Enabled = !UserInfoModel.IsActionPointFull;
         if (recoverTimeText.Enabled) ShowRecoverTime();
     }

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Server.Features.Mail;
 using Zelk.Server.Features.Profile;
 using Zelk.Server.Features.Unlocking;
 using Zelk.Server.Players;
@@ -14,9 +15,16 @@ internal sealed class SharedGifts : Feature
     private const int MostTaken = 1000;
     private const long IdsOfRole = 1_000_000;
 
-    private static readonly long keptMs = (long)TimeSpan.FromDays(1).TotalMilliseconds;
+    private static readonly TimeSpan kept = TimeSpan.FromDays(1);
 
-    public override void Prepare(Player player) => RemoveExpired(player);
+    // As long as a letter.
+    private static readonly TimeSpan boughtKept = TimeSpan.FromDays(MailFeature.KeptDays);
+
+    public override void Prepare(Player player)
+    {
+        RemoveExpired(player);
+        Unpack(player);
+    }
 
     public override void BeginDay(Player player, bool isNewWeek)
     {
@@ -30,8 +38,19 @@ internal sealed class SharedGifts : Feature
     public override IEnumerable<IMessage> Greet(Player player) =>
         [new RedPackInfoNotify { MyRedInfos = { player.State<SharedGiftState>().Gifts.Where(gift => !IsOver(player, gift)) } }];
 
+    public override bool Take(Player player, Goods goods)
+    {
+        if (TableDataSystem.GetAllGiftBoxTableData().FirstOrDefault(row => row.Item == goods.Item) is not { } row || !Modules.IsOpen(player, ModuleName.GiftBox))
+            return false;
+        for (var i = 0; i < goods.Count; i++)
+            Earn(player, row.ID, boughtKept);
+        return true;
+    }
+
     public override void Hear(Player player, ConditionType type, int parameter, long amount)
     {
+        if (type is ConditionType.PlayerLv1004 or ConditionType.PassNormalChapter1021)
+            Unpack(player);
         foreach (var row in TableDataSystem.GetAllGiftBoxTableData())
         {
             if (row.Condition != (int)type || row.Every <= 0)
@@ -41,17 +60,16 @@ internal sealed class SharedGifts : Feature
             var isNew = step > steps.GetValueOrDefault(row.ID);
             steps[row.ID] = step;
             if (isNew && Modules.IsOpen(player, ModuleName.GiftBox))
-                Earn(player, row.ID);
+                Earn(player, row.ID, kept);
         }
     }
 
-    /// <summary>Gives the player something to share.</summary>
-    public static void Earn(Player player, int row)
+    private static void Earn(Player player, int row, TimeSpan kept)
     {
         var state = player.State<SharedGiftState>();
         var gift = new RedPackProtocol
         {
-            RedInsId = player.RoleId * IdsOfRole + ++state.Earned, ConfigId = row, ExpiredTimeMs = player.Clock.NowMs + keptMs,
+            RedInsId = player.RoleId * IdsOfRole + ++state.Earned, ConfigId = row, ExpiredTimeMs = player.Clock.NowMs + (long)kept.TotalMilliseconds,
         };
         state.Gifts.Add(gift);
         player.Push(new RedPackAddNotify { RedInfos = { gift } });
@@ -65,7 +83,7 @@ internal sealed class SharedGifts : Feature
             return ErrorCode.RedPackNotFound;
         gifts.Remove(shared);
         player.Push(new RedPackRemoveNotify { RedInsIds = { shared.RedInsId } });
-        var end = player.Clock.NowMs + keptMs;
+        var end = player.Clock.NowMs + (long)kept.TotalMilliseconds;
         player.Post(Board.SharedGifts, new RedPackPublishProtocol
         {
             RedInsId = shared.RedInsId, ConfigId = shared.ConfigId, RoleId = player.RoleId, Info = player.Profile.ToCard(), ExpiredTimeMs = end,
@@ -135,6 +153,17 @@ internal sealed class SharedGifts : Feature
     private static int MostTakers(RedPackPublishProtocol gift) => TableDataSystem.GetSingleGiftBoxTableData(gift.ConfigId)?.OpenCount ?? 0;
 
     private static bool HasTaken(Player player, RedPackPublishProtocol gift) => gift.History.Any(taker => taker.RoleId == player.RoleId);
+
+    // Until gifts can be shared, what becomes one lies in the bag.
+    private void Unpack(Player player)
+    {
+        foreach (var row in TableDataSystem.GetAllGiftBoxTableData())
+        {
+            var waiting = new Goods(row.Item, player.CountOf(row.Item));
+            if (waiting.Count > 0 && Take(player, waiting))
+                player.TryPay(out _, waiting);
+        }
+    }
 
     private static void RemoveExpired(Player player)
     {

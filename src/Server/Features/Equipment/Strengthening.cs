@@ -4,7 +4,7 @@ using Zelk.Tables;
 
 namespace Zelk.Server.Features.Equipment;
 
-/// <summary>Levels and forging of single pieces, and the reset that gives back all that was spent on one.</summary>
+/// <summary>Levels and forging of single pieces, and the reset that gives back what was spent on one.</summary>
 internal sealed class Strengthening : Feature
 {
     // Where the table names no gains: from 0.5 to 1.5 % of the basic attribute.
@@ -60,7 +60,7 @@ internal sealed class Strengthening : Feature
     {
         if (RefusalOfReset(player, request.Id, out var piece) is var refusal and not ErrorCode.NoError)
             return refusal;
-        player.GainAndShow([.. Spent(player, piece)]);
+        player.GainAndShow([.. ReturnOfReset(player, piece)]);
         player.State<EquipmentState>().Spendings.Remove(piece.Id);
         BeginAnew(WorkOn(player, piece));
         piece.Level = 1;
@@ -77,7 +77,7 @@ internal sealed class Strengthening : Feature
             return refusal;
         return Answer.With(new EquipResetPreviewResp
         {
-            Item = { Spent(player, piece).Select(static goods => goods.ToItem()) },
+            Item = { ReturnOfReset(player, piece).Select(static goods => goods.ToItem()) },
         });
     }
 
@@ -89,6 +89,13 @@ internal sealed class Strengthening : Feature
             : IsUntouched(piece) ? ErrorCode.InitEquipNoReset
             : ErrorCode.NoError;
     }
+
+    // The piece stays: if all dew came back, it could be washed for nothing until the attributes please.
+    private static IEnumerable<Goods> ReturnOfReset(Player player, ItemEquip piece) =>
+        from goods in Spent(player, piece)
+        let returned = goods.Item == Washing.DawnDew ? goods with { Count = goods.Count / 2 } : goods
+        where returned.Count > 0
+        select returned;
 
     /// <summary>Nothing was spent on the piece.</summary>
     public static bool IsUntouched(ItemEquip piece) => piece is { Level: <= 1, ForgeRandomAddAttr: 0, WashRefineAddAttr.Count: 0 };

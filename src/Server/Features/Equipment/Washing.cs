@@ -8,6 +8,9 @@ namespace Zelk.Server.Features.Equipment;
 /// <summary>Rolls the extra attributes of a piece. Later rolls wait until the player accepts them.</summary>
 internal sealed class Washing : Feature
 {
+    /// <summary>The item that washes.</summary>
+    public const int DawnDew = 14;
+
     private const int AttributesOfPiece = 3;
 
     [Answers(GameProtocolNumber.CmdEquipWashReq, ModuleName.EquipWash)]

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Server.Features.Season;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -11,10 +12,10 @@ internal sealed class MailFeature : Feature
     private const int Welcome = 1;
     private const int FirstNight = 4;
 
-    /// <summary>The letters with what was left behind in a season and in a sign-in calendar.</summary>
-    public const int AfterSeason = 5, AfterCalendar = 6;
+    /// <summary>The letters with what was left behind in a season, in a sign-in calendar, and on a day.</summary>
+    public const int AfterSeason = 5, AfterCalendar = 6, AfterDay = 7;
 
-    private const int KeptDays = 30;
+    public const int KeptDays = 30;
     private const int MostLetters = 200;
 
     public override void Prepare(Player player)
@@ -44,8 +45,12 @@ internal sealed class MailFeature : Feature
     /// </summary>
     public static void SendLeftovers(Player player, int row, IEnumerable<Goods> rewards)
     {
-        if (Goods.Together(rewards.Where(static goods => goods.Count > 0)) is { Length: > 0 } left)
-            Send(player, row, left, []);
+        var left = Goods.Together(rewards.Where(static goods => goods.Count > 0)).ToLookup(static goods => goods.Item == SeasonPass.Feather);
+        // They fill the path on which they were earned: in a letter they could be kept for the next season.
+        foreach (var feathers in left[true])
+            player.Gain(feathers);
+        if (left[false].Any())
+            Send(player, row, [.. left[false]], []);
     }
 
     /// <summary>Puts one of the server's own letters into a player's box.</summary>

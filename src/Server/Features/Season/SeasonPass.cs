@@ -140,6 +140,8 @@ internal sealed class SeasonPass : Feature
     private static void TurnTo(Player player, int number)
     {
         var state = player.State<SeasonState>();
+        foreach (var group in state.Pass?.Quests ?? [])
+            SeasonQuests.Settle(player, group);
         var (left, former) = (new SeasonState { Number = state.Number, Pass = state.Pass, Boxes = state.Boxes }, state.Former);
         var next = former?.Number == number ? former
             : new SeasonState { Number = number, Pass = new BattlePassInitResp { BattlePassOrder = SeasonCalendar.OrderOf(number) } };

@@ -34,12 +34,19 @@ internal sealed class SeasonQuests : Feature
             return ErrorCode.TaskDataError;
         if (quest.HasReceive)
             return ErrorCode.TaskAwardHadReceive;
-        if (quest.Count < row.Num.value || (row.Type == ForBuyers && !pass.HasBuy) || !IsOpen(player, row.Belong))
+        if (!TryTake(player, quest, row))
             return ErrorCode.TaskCannotAward;
-        quest.HasReceive = true;
         player.Push(new BattlePassQuestUpdateNotify { GroupId = group.GroupId, Quest = quest });
         player.GainAndShow(row.ActivityExp);
         return ErrorCode.NoError;
+    }
+
+    /// <summary>Takes for the player what the tasks of a group have brought, before it is over.</summary>
+    public static void Settle(Player player, BattlePassQuestGroupProtocal group)
+    {
+        foreach (var quest in group.Quests)
+            if (!quest.HasReceive && Row(quest.Id) is { } row && Modules.IsOpen(player, ModuleName.BattlePassport) && TryTake(player, quest, row))
+                player.Gain(row.ActivityExp);
     }
 
     /// <summary>Begins groups anew whose time is over, and adds what an update brought.</summary>
@@ -53,13 +60,20 @@ internal sealed class SeasonQuests : Feature
                 pass.Quests.Add(group = new BattlePassQuestGroupProtocal { GroupId = module.ID });
             var next = SeasonCalendar.NextBeginning(player.Clock, module.RefreshTime);
             if (!StoredTimes.IsSameEnd(group.RefreshTimeMs, next, module.RefreshTime))
+            {
+                Settle(player, group);
                 group.Quests.Clear();
+            }
             group.RefreshTimeMs = next;
             foreach (var row in TableDataSystem.GetAllBattlePassQuestTableData())
                 if (row.Belong == module.ID && group.Quests.All(quest => quest.Id != row.ID))
                     group.Quests.Add(new BattlePassQuestProtocal { Id = row.ID, Count = Goals.Begin(player, row.Condition, row.Num.id) });
         }
     }
+
+    /// <returns>False while it isn't done, or is for others.</returns>
+    private static bool TryTake(Player player, BattlePassQuestProtocal quest, BattlePassQuestTableData row) =>
+        quest.HasReceive = quest.Count >= row.Num.value && (row.Type != ForBuyers || player.State<SeasonState>().Pass.HasBuy) && IsOpen(player, row.Belong);
 
     private static BattlePassQuestTableData? Row(int id) => TableDataSystem.GetSingleBattlePassQuestTableData(id);
 

@@ -90,11 +90,26 @@ internal sealed class Mall : Feature
             var left = offers.Where(offer => offer.Kind == kind && offer.Level <= level)
                 .GroupBy(static offer => (offer.Product.Item, offer.Price.Item)).Select(static same => same.MaxBy(static offer => offer.Level)!).ToList();
             while (left.Count > count)
-                left.RemoveAt(player.Random.Next(left.Count));
+                RemoveOne(player, left);
             shown.AddRange(left.Select(static offer => new ShopItem { Id = offer.Id }));
         }
         return shown.Count;
     }
+
+    // Whoever has only one kind of money still finds something: the last offer for it stays.
+    private static void RemoveOne(Player player, List<ShopOffer> offers)
+    {
+        var kinds = offers.CountBy(static offer => KindOf(offer.Price)).ToDictionary();
+        var spare = offers.FindAll(offer => kinds[KindOf(offer.Price)] > 1);
+        offers.Remove(spare[player.Random.Next(spare.Count)]);
+    }
+
+    private static MoneyKind KindOf(Goods price) => (Currency)price.Item switch
+    {
+        Currency.Gold => MoneyKind.Gold,
+        Currency.Diamond => MoneyKind.Diamonds,
+        _ => MoneyKind.Things,
+    };
 
     private static ErrorCode Sell(Player player, RepeatedField<ShopItem> shown, IEnumerable<ShopOffer> offers, int id, out ShopItem bought)
     {
@@ -115,6 +130,13 @@ internal sealed class Mall : Feature
         Free = 1,
         Video = 2,
         Priced = 3,
+    }
+
+    private enum MoneyKind
+    {
+        Gold,
+        Diamonds,
+        Things,
     }
 
     /// <param name="Level">Of the player from which on it may lie on the shelves.</param>

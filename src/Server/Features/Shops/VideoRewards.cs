@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Server.Features.Unlocking;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -18,6 +19,24 @@ internal sealed class VideoRewards : Feature
         week.CurrentDayNum = GameClock.DayOfWeek(player.Clock.Today);
         var boxes = player.State<AdvBoxNotify>().AdvBox;
         if (boxes.Count == 0) boxes.Add(new AdvBoxProtocol { BoxType = AdvBoxType.AdvBoxFreeGem });
+    }
+
+    public override IReadOnlyCollection<Goods> EndDay(Player player, bool isWeekOver)
+    {
+        if (!Modules.IsOpen(player, ModuleName.WeekMovie))
+            return [];
+        var week = player.State<DailyMovieWeekNotify>();
+        var left = new List<Goods>();
+        foreach (var day in week.DailyMovieProto)
+        {
+            if (day.DayNum == week.CurrentDayNum)
+                foreach (var videos in Counts)
+                    if (TryTake(day, videos, out var reward) == ErrorCode.NoError)
+                        left.AddRange(reward);
+            if (isWeekOver && TryTakeOfWeek(day, out var rewardOfWeek) == ErrorCode.NoError)
+                left.AddRange(rewardOfWeek);
+        }
+        return left;
     }
 
     public override void BeginDay(Player player, bool isNewWeek)
@@ -63,37 +82,50 @@ internal sealed class VideoRewards : Feature
     public static Answer TakeOfDay(Player player, ReceiveDailyMovieReq request)
     {
         var today = Day(player, player.State<DailyMovieWeekNotify>().CurrentDayNum)!;
-        var place = Array.IndexOf(Counts, request.ReceiveId);
-        if (place < 0 || today.WatchCount < request.ReceiveId)
-            return ErrorCode.CannotReceiveAward;
-        if (today.DailyReceive.Contains(request.ReceiveId))
-            return ErrorCode.HadReceiveAward;
-        today.DailyReceive.Add(request.ReceiveId);
-        Give(player, today, Constant.DailyVideoRewards, place);
-        return ErrorCode.NoError;
+        return Give(player, today, TryTake(today, request.ReceiveId, out var reward), reward);
     }
 
     [Answers(GameProtocolNumber.CmdReceiveWeekMovieReq, ModuleName.WeekMovie)]
-    public static Answer TakeOfWeek(Player player, ReceiveWeekMovieReq request)
-    {
-        if (Day(player, request.ReceiveDayNum) is not { } day || Counts is not [.., var full] || day.WatchCount < full)
-            return ErrorCode.CannotReceiveAward;
-        if (day.HasReceive)
-            return ErrorCode.HadReceiveAward;
-        day.HasReceive = true;
-        Give(player, day, Constant.WeeklyVideoRewards, day.DayNum - 1);
-        return ErrorCode.NoError;
-    }
+    public static Answer TakeOfWeek(Player player, ReceiveWeekMovieReq request) => Day(player, request.ReceiveDayNum) is { } day
+        ? Give(player, day, TryTakeOfWeek(day, out var reward), reward)
+        : ErrorCode.CannotReceiveAward;
 
     private static int[] Counts => TableDataSystem.GetConstantRow(Constant.VideosOfRewards)?.IntArray ?? [];
 
     private static DailyMovieProtocol? Day(Player player, int number) =>
         player.State<DailyMovieWeekNotify>().DailyMovieProto.FirstOrDefault(day => day.DayNum == number);
 
-    private static void Give(Player player, DailyMovieProtocol day, Constant rewardsOf, int place)
+    private static ErrorCode TryTake(DailyMovieProtocol day, int videos, out Goods[] reward)
     {
+        var place = Array.IndexOf(Counts, videos);
+        reward = RewardOf(Constant.DailyVideoRewards, place);
+        if (place < 0 || day.WatchCount < videos)
+            return ErrorCode.CannotReceiveAward;
+        if (day.DailyReceive.Contains(videos))
+            return ErrorCode.HadReceiveAward;
+        day.DailyReceive.Add(videos);
+        return ErrorCode.NoError;
+    }
+
+    private static ErrorCode TryTakeOfWeek(DailyMovieProtocol day, out Goods[] reward)
+    {
+        reward = RewardOf(Constant.WeeklyVideoRewards, day.DayNum - 1);
+        if (Counts is not [.., var full] || day.WatchCount < full)
+            return ErrorCode.CannotReceiveAward;
+        if (day.HasReceive)
+            return ErrorCode.HadReceiveAward;
+        day.HasReceive = true;
+        return ErrorCode.NoError;
+    }
+
+    private static Goods[] RewardOf(Constant rewards, int place) => Goods.Of(TableDataSystem.GetConstantRow(rewards)?.IDCount2DimArray?.ElementAtOrDefault(place) ?? []);
+
+    private static Answer Give(Player player, DailyMovieProtocol day, ErrorCode refusal, Goods[] reward)
+    {
+        if (refusal != ErrorCode.NoError)
+            return refusal;
         player.Push(new UpdateDailyMovieNotify { DailyMovieProto = day });
-        if (TableDataSystem.GetConstantRow(rewardsOf)?.IDCount2DimArray is { } rewards && place < rewards.Length)
-            player.GainAndShow(Goods.Of(rewards[place]));
+        player.GainAndShow(reward);
+        return ErrorCode.NoError;
     }
 }

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Server.Features.Unlocking;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -18,6 +19,22 @@ internal sealed class DailyTasks : Feature
             if (tasks.All(task => task.Id != row.ID))
                 tasks.Add(Begin(player, row));
         Offer(player);
+    }
+
+    public override IReadOnlyCollection<Goods> EndDay(Player player, bool isWeekOver)
+    {
+        if (!Modules.IsOpen(player, ModuleName.Task))
+            return [];
+        var state = player.State<TaskListNotify>();
+        var left = new List<Goods>();
+        foreach (var task in state.Task)
+            if (task.Status == ReceiveAwardStatus.CanReceive && Row(task.Id) is { } row)
+                left.Add(Take(player, task, row));
+        // Only now all that their points bring is listed.
+        foreach (var reward in isWeekOver ? state.DayActives.Concat(state.WeekActives) : state.DayActives)
+            if (reward.Status != Taken)
+                left.AddRange(Take(reward));
+        return left;
     }
 
     public override void BeginDay(Player player, bool isNewWeek)
@@ -59,17 +76,8 @@ internal sealed class DailyTasks : Feature
             return ErrorCode.TaskAwardHadReceive;
         if (task.Status != ReceiveAwardStatus.CanReceive)
             return ErrorCode.TaskCannotAward;
-        task.Status = ReceiveAwardStatus.Received;
-        if (row.Reward.id == (int)Currency.ActiveScore)
-        {
-            state.DayActive += row.Reward.count;
-            state.WeekActive += row.Reward.count;
-            Offer(player);
-        }
-        else
-        {
-            player.GainAndShow(row.Reward);
-        }
+        if (Take(player, task, row) is { Count: > 0 } gained)
+            player.GainAndShow(gained);
         return Answer.With(new TaskReceiveAwardResp { Task = task, DayActiveProgress = state.DayActive, WeekActiveProgress = state.WeekActive });
     }
 
@@ -84,8 +92,7 @@ internal sealed class DailyTasks : Feature
                 return ErrorCode.TaskCannotAward;
             if (reward.Status == Taken)
                 return ErrorCode.TaskRewardReceived;
-            reward.Status = Taken;
-            gained.AddRange(Goods.Of(TableDataSystem.GetSingleDaliyTaskActiveTableData(id)!.Reward));
+            gained.AddRange(Take(reward));
         }
         if (gained.Count == 0)
             return ErrorCode.RequestParamError;
@@ -95,6 +102,25 @@ internal sealed class DailyTasks : Feature
             Ids = { request.Ids },
             Items = { gained.Select(static goods => goods.ToItem()) },
         });
+    }
+
+    /// <returns>What the player gets for it; nothing where it brings points.</returns>
+    private static Goods Take(Player player, Com.Zelk.Protocol.Task task, DaliyTaskTableData row)
+    {
+        task.Status = ReceiveAwardStatus.Received;
+        if (row.Reward.id != (int)Currency.ActiveScore)
+            return row.Reward;
+        var state = player.State<TaskListNotify>();
+        state.DayActive += row.Reward.count;
+        state.WeekActive += row.Reward.count;
+        Offer(player);
+        return default;
+    }
+
+    private static Goods[] Take(TaskActive reward)
+    {
+        reward.Status = Taken;
+        return Goods.Of(TableDataSystem.GetSingleDaliyTaskActiveTableData(reward.Id)?.Reward ?? []);
     }
 
     private static DaliyTaskTableData? Row(int id) => TableDataSystem.GetSingleDaliyTaskTableData(id);

@@ -11,6 +11,9 @@ public sealed class MainTaskRule : IRule
     private const int Heroes = 1;
     private const int WornPieces = 6;
 
+    // The ring box begins with prizes that can be drawn once each: nobody misses them for long.
+    private const int FirstRound = 1;
+
     private static readonly Dictionary<ConditionType, ModuleName> features = new()
     {
         [ConditionType.EquipLvTotalNum1037] = ModuleName.EquipUpgrade,
@@ -65,7 +68,22 @@ public sealed class MainTaskRule : IRule
             ConditionType.WeaponSlotLvUpCount1039 => content.Rows<RunesWeaponGrowupCostTableData>().Count(row => row.NeedLevel <= level),
             ConditionType.NormalChapterKillNum1048 => (int)defeated,
             ConditionType.NormalChapterNum1055 => won,
+            ConditionType.RingLevelUpNum1047 => RingLevels(),
             _ => null,
         };
+
+        // On one ring, for what comes without luck.
+        int RingLevels()
+        {
+            var ring = content.Rows<RingTableData>().First();
+            var levels = content.Rows<RingUpgradeTableData>().Where(row => row.GrowTeam == ring.RingGrowTeamId).OrderBy(static row => row.RingLevel).ToList();
+            var (essence, keystones) = (Gained(levels[0].CostProp.id), Gained(levels[0].BreakCost.id));
+            return levels.TakeWhile(row => (essence -= row.NeedExp * row.CostProp.value) >= 0 && (keystones -= row.BreakCost.value) >= 0).Count();
+        }
+
+        long Gained(int item) =>
+            content.Rows<Stage_Award>().Take(won).SelectMany(static gift => gift.Award).Where(goods => goods.id == item).Sum(static goods => (long)goods.count)
+            + content.Rows<MainStageTableData>().Take(won).SelectMany(static battle => battle.VictoryReward ?? []).Where(goods => goods.id == item).Sum(static goods => (long)goods.value)
+            + content.Rows<RingBoxTableData>().Where(prize => prize.Type == FirstRound && prize.Reward.id == item).Sum(static prize => (long)prize.Reward.value);
     }
 }
