@@ -104,7 +104,7 @@ internal sealed class GameWindow(LookOptions options)
         report.Drawn();
         Raylib.SwapScreenBuffer();
         report.Shown(renderer.Cost);
-        if (!options.IsLooking) quality.Add(Stopwatch.GetElapsedTime(begun).TotalSeconds, renderer.Cost.Corners);
+        if (isSeen && !options.IsLooking) quality.Add(Stopwatch.GetElapsedTime(begun).TotalSeconds, renderer.WorldCorners);
         if (picture != null && file != null) Picture.Save(picture, file);
     }
 
