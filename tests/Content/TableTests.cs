@@ -58,6 +58,8 @@ public sealed class TableTests
         Break("Drop_NewDrop", 1047, row => row["Num"] = new JsonArray(1));
         Break("Drop_NewDrop", 1000, row => row.Remove("Weight"));
         Break("Character_Level", 5, row => row["ID"] = 4);
+        Break("ModuleUnlockTableData", 1101, row => row["ID"] = 1100);
+        Break("SkillTableData", 8217, row => row["ID"] = 8216);
         Break("MainTaskTableData", 1, row => row["Condition"]!["id"] = 3);
         Break("MainTaskTableData", 30, row => row["Condition"]!["value"] = 10);
         Break("DaliyTaskTableData", 10, row => row["Condition"] = 1039);
@@ -98,6 +100,8 @@ public sealed class TableTests
             "Drop_NewDrop 1000 Weight: is missing",
             "Character_Level: 表Character_Level中存在重复的id:4",
             "Character_Level 4 level: 4 stands where 5 belongs",
+            "ModuleUnlockTableData: 表ModuleUnlockTableData中存在重复的id:1100",
+            "SkillTableData: 表SkillTableData中存在重复的id:8216",
             "MainTaskTableData 1 Condition: MainStageChapterTableData has no ID 3",
             "MainTaskTableData 30 Condition: can't be done after 13 battles, at level 9: 2 can be reached",
             "DaliyTaskTableData 10 Condition: comes back, but can't be done any more within a year",
