@@ -69,8 +69,9 @@ internal sealed class MonthCards : Feature
             return ErrorCode.CardNotBuy;
         if (card.ReceiveReward)
             return ErrorCode.CardHasReceived;
+        var goods = Take(card);
         player.Push(player.State<CardNotify>());
-        player.GainAndShow(Take(card));
+        player.GainAndShow(goods);
         return ErrorCode.NoError;
     }
 
