@@ -40,6 +40,8 @@ until [ -s "$data/display" ]; do
 done
 export DISPLAY=":$(cat "$data/display")"
 
+# Its own choice may be a Windows that .NET no longer runs on, and that scales otherwise.
+wine winecfg -v win10 >/dev/null 2>&1
 wine reg add 'HKCU\Control Panel\Desktop' /v LogPixels /t REG_DWORD /d $((96 * scaling / 100)) /f >/dev/null 2>&1
 wineserver -w
 wine "$program/Zelk.exe" --silent --data "$data/player" >/dev/null 2>&1 &

@@ -104,7 +104,7 @@ internal sealed class GameWindow(LookOptions options)
         report.Drawn();
         Raylib.SwapScreenBuffer();
         report.Shown(renderer.Cost);
-        if (!options.IsLooking) quality.Add(Stopwatch.GetElapsedTime(begun).TotalSeconds, renderer.Cost.Corners);
+        if (isSeen && !options.IsLooking) quality.Add(Stopwatch.GetElapsedTime(begun).TotalSeconds, renderer.WorldCorners);
         if (picture != null && file != null) Picture.Save(picture, file);
     }
 
@@ -147,10 +147,11 @@ internal sealed class GameWindow(LookOptions options)
         var size = options.Size is { } wanted
             ? OperatingSystem.IsMacOS() ? wanted / density : wanted
             : OperatingSystem.IsMacOS() ? Display.DesignSize : Display.DesignSize * density;
-        var room = screen * (1 - ShareForBars) / size;
+        var (corner, free) = OperatingSystem.IsWindows() ? WindowsRoom.Find() : (Raylib.GetMonitorPosition(monitor), screen);
+        var room = Vector2.Min(free, screen * (1 - ShareForBars)) / size;
         if (options.Size == null) size *= Math.Min(1, Math.Min(room.X, room.Y));
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
-        var corner = Raylib.GetMonitorPosition(monitor) + Vector2.Max(Vector2.Zero, (screen - size) / 2);
+        corner += Vector2.Max(Vector2.Zero, (free - size) / 2);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 

@@ -1,9 +1,10 @@
 using GameFramework;
 using Zelk.Graphics;
+using Zelk.Platform;
 
 namespace Zelk.Desktop;
 
-/// <summary>Lowers the quality of the picture while battles are drawn too slowly, and tries a better one at the next start.</summary>
+/// <summary>Lowers the quality of the picture while battles are drawn too slowly, and raises it again when the computer has time.</summary>
 internal sealed class QualityKeeper
 {
     private const int FramesAtOnce = 60;
@@ -11,11 +12,21 @@ internal sealed class QualityKeeper
     // Slower than this a computer counts as a poor one.
     private const double SlowestSeconds = 1 / 27.0;
 
-    // So many easy stretches in a row, and there is room for more.
+    // Frames don't come quite as evenly as the screen shows them.
+    private const double Unevenness = 1.1;
+
+    // So many easy stretches in a row, and there is room for more. A better picture that lasts as long was right.
     private const int EasyStretches = 10;
 
+    // What is too slow again at once is tried that much later: nobody likes a picture that changes to and fro.
+    private const int MorePatience = 4;
+
     private readonly double[] frames = new double[FramesAtOnce];
-    private int count, easy;
+    private int count;
+    private int easy;
+    private int patience = EasyStretches;
+    private int sinceRise = EasyStretches;
+    private bool isPictureBlamed;
 
     /// <param name="seconds">From one frame's begin to its end, without waiting for the next.</param>
     /// <param name="corners">Of the world in it: screens without one say nothing.</param>
@@ -25,16 +36,38 @@ internal sealed class QualityKeeper
         frames[count++] = seconds;
         if (count < FramesAtOnce) return;
         count = 0;
-        // The middle one: loading and other programs make single frames slow.
         Array.Sort(frames);
-        var usual = frames[FramesAtOnce / 2];
-        if (usual > SlowestSeconds && Quality.Level < Quality.Least) Keep(++Quality.Level);
-        easy = usual < SlowestSeconds / 2 ? easy + 1 : 0;
-        if (easy == EasyStretches) Keep(Math.Max(Quality.Full, Quality.Level - 1));
+        // Loading and other programs make some frames slow. The faster ones tell what the picture costs by itself.
+        Judge(frames[FramesAtOnce / 2], frames[FramesAtOnce / 4]);
     }
 
-    private static void Keep(int level)
+    private void Judge(double usual, double undisturbed)
     {
+        // With a graphics card, frames wait for the screen: a slow one is no slow computer.
+        var beat = Unevenness / Application.RefreshRate;
+        var isSlow = usual > Math.Max(SlowestSeconds, beat);
+        easy = !isSlow && undisturbed < Math.Max(SlowestSeconds / 2, beat) ? easy + 1 : 0;
+        if (++sinceRise == EasyStretches) patience = EasyStretches;
+        // Still slow without the better picture: other programs were to blame.
+        if (isSlow && isPictureBlamed) patience /= MorePatience;
+        isPictureBlamed = isSlow && sinceRise < EasyStretches;
+        if (isPictureBlamed) patience *= MorePatience;
+        if (isSlow && Quality.Level < Quality.Least)
+        {
+            sinceRise = EasyStretches;
+            Set(Quality.Level + 1);
+        }
+        // From there on, each stretch that stays easy raises it further.
+        else if (easy >= patience && Quality.Level > Quality.Full)
+        {
+            sinceRise = 0;
+            Set(Quality.Level - 1);
+        }
+    }
+
+    private static void Set(int level)
+    {
+        Quality.Level = level;
         Quality.Save(level);
         LocalSaveSystem.SaveIsPoorDevice(level > 1);
     }

@@ -153,7 +153,7 @@ public abstract class PlayTest : IDisposable
         var heard = 0;
         Until("the end of the news", () =>
         {
-            var button = Find<PlayerLevelUpUI>("closeButton")() ?? Find<ModuleUnlockUI>("closeButton")() ?? Find<UnlockSkillUI>("mask")();
+            var button = Find<PlayerLevelUpUI>("closeButton")() ?? Find<ModuleUnlockUI>("closeButton")() ?? Find<UnlockSkillUI>("mask")() ?? Find<DifficultyUnlockUI>("closeButton")();
             if (button == null) return !LobbyPopups.IsAnyWaiting;
             button.OnClick.Invoke();
             heard++;

@@ -2,7 +2,9 @@ using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Frames;
 using Zelk.Objects;
+using Zelk.Server.Tests;
 using Zelk.Tables;
+using Task = System.Threading.Tasks.Task;
 
 namespace Zelk.Game.Tests.Requests;
 
@@ -60,6 +62,31 @@ public sealed class BrokenLineTests : SpoilingTest
         }
     }
 
+    [Fact]
+    public void Whoever_has_played_elsewhere_before_coming_back_pays_once() =>
+        AssertPaidOnce(() => Task.Run(() => TestClient.Playing(Server.Address, HostCallNative.GetDeviceUniqueID())).Result.Dispose());
+
+    [Fact]
+    public void Whoever_comes_back_from_a_network_that_calls_the_computer_otherwise_pays_once() =>
+        AssertPaidOnce(static () => HostCallNative.Host = new DesktopHost { MachineName = "cafe-17" });
+
+    [Fact]
+    public void What_the_first_report_of_a_start_brings_is_shown_once()
+    {
+        NetworkSystem.OnAfterReceived += static (_, answer, _) =>
+        {
+            if (answer == GameProtocolNumber.CmdCreateRoleResp) NetworkSystem.SendCache(new GMCommandReq { Command = "item gain 2 5" });
+        };
+        PlayAsGuest();
+        Until("the gain", static () => UISystem.IsOpen<GetItemTipsUI>());
+        UISystem.Get<GetItemTipsUI>()!.OnCloseButtonClick();
+        NetworkSystem.Disconnect("Debug断线测试");
+        Until("the veil", static () => UISystem.IsOpen<ReconnectUI>());
+        Until("the game", static () => IsPlaying);
+        Pass(5);
+        Assert.False(UISystem.IsOpen<GetItemTipsUI>());
+    }
+
     [Theory]
     [InlineData("pay")]
     [InlineData("verifyReceipt")]
@@ -98,6 +125,22 @@ public sealed class BrokenLineTests : SpoilingTest
             return UISystem.IsOpen<BattleUI>() && NetworkSystem.IsOpen && !NetworkSystem.IsAwaitingReply;
         });
         Assert.Equal(2, MainStageModel.CurrentStageID);
+    }
+
+    private void AssertPaidOnce(Action meanwhile)
+    {
+        PlayAsGuest();
+        Earn($"item gain 2 {Plenty}");
+        Break(GameProtocolNumber.CmdBuyEnergyReq, Fault.AnswerLost);
+        Tap<BuyActionPointUI>("costDiamondButton")();
+        Until("the end of the line", static () => !NetworkSystem.IsOpen);
+        meanwhile();
+        Until("the answer", static () =>
+        {
+            CloseQuestions();
+            return IsPlaying;
+        });
+        Assert.Equal(1, UserInfoModel.DiamondBuyAPCount);
     }
 
     private IEnumerable<(GameProtocolNumber Request, Action Do, Func<long> Count)> Taps()

@@ -148,6 +148,9 @@ public partial class RoomGenerateBase
             way == 0 ? 1 : MathF.Abs((Math.Clamp(from + way, -end, end) - from) / way);
     }
 
+    /// <summary>A demon or an angel stands in the room, with an offer.</summary>
+    public event Action? Event_OnVisitorCame;
+
     /// <summary>Brings a demon or an angel when the boss falls before the last room.</summary>
     public void CheckToCreateMapEventEntity(int deadUnitID)
     {
@@ -157,6 +160,7 @@ public partial class RoomGenerateBase
         data.UpdateShieldValueChange((long)MathF.Ceiling(attribute.KillBossShieldPercent.Value * attribute.GetHPBase()));
         var isDemon = GameLogic.Random(0, CertainDemon) < generateDemonThreshold || data.GetOnlyDemon();
         MapCreator.LoadEntity(isDemon ? MapCreator.DemonID : MapCreator.AngelID, room.Width / 2, 3);
+        Event_OnVisitorCame.Raise();
     }
 
     /// <summary>Each wound makes an angel likelier.</summary>

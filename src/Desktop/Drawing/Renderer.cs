@@ -28,11 +28,14 @@ internal sealed class Renderer(bool hasCard)
     /// <summary>Of the last picture.</summary>
     public DrawCost Cost { get; private set; }
 
+    /// <summary>How many of its corners belong to the world, and not to portraits on panels.</summary>
+    public int WorldCorners { get; private set; }
+
     /// <param name="screen">Takes the picture instead of the window.</param>
     public void Draw(RenderTexture? screen = null)
     {
         flat.DrawCalls = 0;
-        Cost = default;
+        (Cost, WorldCorners) = (default, 0);
         canvases = null;
         cameras.Clear();
         cameras.AddRange(All<Camera>.Running);
@@ -50,7 +53,7 @@ internal sealed class Renderer(bool hasCard)
             }
             else
             {
-                DrawCamera(painter, camera, camera.PixelSize * Quality.Resolution, camera.Background ?? (last == null ? Backdrop : null), screen);
+                WorldCorners += DrawCamera(painter, camera, camera.PixelSize * Quality.Resolution, camera.Background ?? (last == null ? Backdrop : null), screen).Corners;
                 last = camera;
             }
         }
@@ -65,15 +68,17 @@ internal sealed class Renderer(bool hasCard)
     // The cores only know worlds with depth. What is seen without has few models, and is soon drawn.
     private IWorldPainter PainterFor(bool isFlat) => isFlat || cores == null ? card ??= new CardPainter() : cores;
 
-    private void DrawCamera(IWorldPainter painter, Camera camera, Vector2 size, Color? ground, RenderTexture? target)
+    private DrawCost DrawCamera(IWorldPainter painter, Camera camera, Vector2 size, Color? ground, RenderTexture? target)
     {
         painter.Begin(camera, Vector2.Max(Vector2.One, size), ground);
         // Meanwhile the painter is at work.
         var flats = orders.GetValue(camera, static _ => new FlatOrder()).Draw(camera);
         canvases ??= CanvasSystem.Draw();
-        Cost += painter.Finish(camera, target);
+        var cost = painter.Finish(camera, target);
+        Cost += cost;
         flat.Draw(flats, camera.ToView * camera.ToPicture, null);
         Rlgl.DisableDepthTest();
+        return cost;
     }
 
     private void DrawCanvases()

@@ -39,6 +39,7 @@ public sealed class ScriptedPlayer
         ["PlayerLevelUpUI"] = ["closeButton"],
         ["ModuleUnlockUI"] = ["closeButton"],
         ["UnlockSkillUI"] = ["mask"],
+        ["DifficultyUnlockUI"] = ["closeButton"],
         ["GetItemTipsUI"] = ["closeButton"],
         // A lesson leads into a survival run; the player has come for the stages.
         ["MowGameView"] = ["pauseBtn"],

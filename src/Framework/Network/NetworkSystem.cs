@@ -32,8 +32,11 @@ public static partial class NetworkSystem
     private static readonly HashSet<GameProtocolNumber> logIngoreCMD = [];
     private static NetworkMessageTool messageTool = new();
     private static GameSocket? webSocket;
+
+    // Odd for requests, even for reports. A push has 0.
     private static int noCacheSequenceNumber;
     private static int cacheSequenceNumber;
+
     private static float sendHeartbeatTimer;
     private static int heartbeatTimeoutCount;
 
@@ -47,9 +50,9 @@ public static partial class NetworkSystem
         serverPushCallbackDict.Clear();
         logIngoreCMD.Clear();
         messageTool = new();
-        (noCacheSequenceNumber, cacheSequenceNumber, sendHeartbeatTimer, heartbeatTimeoutCount) = (1, 0, 0, 0);
+        (sendHeartbeatTimer, heartbeatTimeoutCount) = (0, 0);
         (ManuallyDisconnectReason, IsReconnected) = ("", false);
-    }, static () => noCacheSequenceNumber = 1);
+    }, static () => (noCacheSequenceNumber, cacheSequenceNumber) = (1, 2));
 
     public static event Action? OnConnected;
 

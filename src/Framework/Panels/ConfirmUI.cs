@@ -54,6 +54,9 @@ public class ConfirmUI : BaseUI
         Cancel,
     }
 
+    /// <summary>A question is open, be it whether to leave the game.</summary>
+    public static bool IsAsking => UISystem.IsOpen<ConfirmUI>() || UISystem.IsOpen<QuitGameUI>();
+
     /// <param name="ID">Follows the language.</param>
     /// <param name="Text">Takes the place of an id.</param>
     private readonly record struct Caption(int ID, string? Text = null);

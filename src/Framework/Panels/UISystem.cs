@@ -70,6 +70,9 @@ public static class UISystem
         if (!SortingOrderMap.TryAdd(name, order)) Debug.LogError($"重复的预定义-{name}-{order}");
     }
 
+    /// <summary>Whether a panel has a fixed place. Others lie above whatever is open, be it a question.</summary>
+    internal static bool HasPlace(string name) => SortingOrderMap.ContainsKey(name);
+
     /// <summary>Makes a canvas that is no panel, for what is placed on the screen by code.</summary>
     public static Canvas CreateCanvas(string name, int sortingOrder, bool takesInput)
     {

@@ -72,7 +72,7 @@ internal sealed class BattleScreensFeature : GameFeature
     /// <returns>Whether it paused the battle, or ended its pause.</returns>
     private static bool OnBackKey()
     {
-        if (BattleManager.Mode == BattleMode.None || UISystem.IsOpen<ConfirmUI>() || UISystem.IsOpen<QuitGameUI>()) return false;
+        if (BattleManager.Mode == BattleMode.None || ConfirmUI.IsAsking) return false;
         if (UISystem.IsOpen<BattlePauseUI>()) UISystem.Hide<BattlePauseUI>();
         else if (!GameLogic.Paused) UISystem.Show<BattlePauseUI>();
         else return false;

@@ -17,6 +17,8 @@ public sealed class DesktopHost : IHost
 
     public string ScreenSafeArea => "0,0,0,0";
 
+    public string MachineName { get; init; } = Environment.MachineName;
+
     public IStore Store { get; } = new DesktopStore();
 
     public string AdvertisingId

@@ -3,7 +3,10 @@ namespace GameFramework;
 /// <summary>What the game asks of the system it runs on.</summary>
 public static class HostCallNative
 {
-    static HostCallNative() => Statics.Register(typeof(HostCallNative), () => Host = new DesktopHost());
+    // Whoever comes back over another network, which calls the computer otherwise, must be known again.
+    private static string? machineId;
+
+    static HostCallNative() => Statics.Register(typeof(HostCallNative), () => (Host, machineId) = (new DesktopHost(), null));
 
     public static IHost Host { get; set; } = new DesktopHost();
 
@@ -18,7 +21,7 @@ public static class HostCallNative
     public static string GetAndroidScreenSafeArea() => Host.ScreenSafeArea;
 
     /// <summary>Names this installation; a guest's account hangs on it.</summary>
-    public static string GetDeviceUniqueID() => $"|||{Host.AdvertisingId}|{GetMachineId()}|";
+    public static string GetDeviceUniqueID() => $"|||{Host.AdvertisingId}|{machineId ??= GetMachineId()}|";
 
     public static void Login(AccountPlatform platform) => Host.Login(platform);
 
@@ -48,5 +51,5 @@ public static class HostCallNative
     public static string GetDeviceLanguage() => Device.Language;
 
     private static string GetMachineId() => Convert.ToHexStringLower(
-        System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(Environment.MachineName)).AsSpan(0, 8));
+        System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(Host.MachineName)).AsSpan(0, 8));
 }

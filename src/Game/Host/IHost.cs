@@ -24,6 +24,9 @@ public interface IHost
     /// <summary>A random id made once for this installation.</summary>
     string AdvertisingId { get; }
 
+    /// <summary>What the computer is called in its network.</summary>
+    string MachineName { get; }
+
     /// <summary>Answers with <see cref="NativeCallHost.PlatformLoginSuccess"/> or <see cref="NativeCallHost.PlatformLoginFailed"/>.</summary>
     void Login(AccountPlatform platform);
 

@@ -68,9 +68,8 @@ public sealed partial class HomeUI
         var difficulty = MainStageModel.CurrentDifficulty;
         if (!sceneries.TryGetValue((id, difficulty), out var scenery))
         {
-            if (AssetSystem.Load<SceneObject>($"Stage{id:D2}") is not { } template) return;
-            sceneries[(id, difficulty)] = scenery = template.Clone(stageContainer);
-            if (difficulty != DifficultyLevel.Normal) AssetSystem.Load<SceneryLight>($"{difficulty}Light")?.Clone(scenery.Transform).Shine(scenery);
+            if (SceneryLight.MakeScenery(id, difficulty, stageContainer) is not { } made) return;
+            sceneries[(id, difficulty)] = scenery = made;
             // Behind everything else of the lobby, and redrawn without it.
             if (scenery.GetComponent<Canvas>() is { } canvas) canvas.SortingOrder = UICanvas.SortingOrder - 1;
             scenery.GetComponentInTree<Button>(true)?.OnClick.AddListener(static () => UISystem.Show<StageChooseUI>());

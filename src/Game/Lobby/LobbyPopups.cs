@@ -1,6 +1,6 @@
 namespace GameFramework;
 
-/// <summary>Tells the player in the lobby what has happened, one popup after the other: who has joined, a new level, new features, new skills.</summary>
+/// <summary>Tells the player in the lobby what has happened, one popup after the other: who has joined, a new level, new features, new skills, a new difficulty.</summary>
 public static class LobbyPopups
 {
     private static readonly Queue<HeroGameData> heroes = new();
@@ -10,11 +10,13 @@ public static class LobbyPopups
     /// <summary>Nothing is left to tell: the tutorial may go on.</summary>
     public static event Action? Event_AllShown;
 
-    public static bool IsAnyWaiting => heroes.Count > 0 || UnlockAnnouncements.HasLevels || UnlockAnnouncements.HasModules || UnlockAnnouncements.HasSkills;
+    public static bool IsAnyWaiting => heroes.Count > 0 || UnlockAnnouncements.HasAny;
 
     /// <summary>One of them is open, or waits for its turn.</summary>
-    public static bool IsTelling =>
-        IsAnyWaiting || UISystem.IsOpen<PlayerLevelUpUI>() || UISystem.IsOpen<ModuleUnlockUI>() || UISystem.IsOpen<UnlockSkillUI>();
+    public static bool IsTelling => IsAnyWaiting || Open.Any();
+
+    private static IEnumerable<BaseUI> Open => ((BaseUI?[])
+        [UISystem.Get<PlayerLevelUpUI>(), UISystem.Get<ModuleUnlockUI>(), UISystem.Get<UnlockSkillUI>(), UISystem.Get<DifficultyUnlockUI>()]).OfType<BaseUI>();
 
     /// <summary>Welcomes a hero at once, or after the battle in which they were won.</summary>
     public static void Welcome(HeroGameData hero)
@@ -32,6 +34,7 @@ public static class LobbyPopups
         if (UnlockAnnouncements.HasLevels) UISystem.Show<PlayerLevelUpUI>();
         else if (UnlockAnnouncements.HasModules) UISystem.Show<ModuleUnlockUI>();
         else if (UnlockAnnouncements.HasSkills) UISystem.Show<UnlockSkillUI>();
+        else if (UnlockAnnouncements.HasDifficulty) UISystem.Show<DifficultyUnlockUI>();
         else Event_AllShown.Raise();
     }
 
@@ -44,9 +47,9 @@ public static class LobbyPopups
     // What was gained is looked at by itself.
     private static void GiveWay(BaseUI panel)
     {
-        if (panel is not (GetItemTipsUI or PlayerLevelUpUI or ModuleUnlockUI or UnlockSkillUI)) return;
+        if (panel is not (GetItemTipsUI or PlayerLevelUpUI or ModuleUnlockUI or UnlockSkillUI or DifficultyUnlockUI)) return;
         var isSeen = !UISystem.IsOpen<GetItemTipsUI>();
-        foreach (var popup in (BaseUI?[])[UISystem.Get<PlayerLevelUpUI>(), UISystem.Get<ModuleUnlockUI>(), UISystem.Get<UnlockSkillUI>()])
-            if (popup != null) popup.UICanvas.Enabled = isSeen;
+        foreach (var popup in Open)
+            popup.UICanvas.Enabled = isSeen;
     }
 }

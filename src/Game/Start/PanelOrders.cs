@@ -8,14 +8,15 @@ internal static class PanelOrders
     [
         (1000, "LoginUI ShopUI HomeUI CallUI EquipUI WorldMapUI StrengthenUI SecretUI BattleUI DungeonBattleUI MowGameView"),
         (1001, "MowComingUI"),
-        (1100, "AnnouncementUI CreateRoleUI MainUI BattleRebornUI BattlePauseUI BattleSettlementUI MowPauseView MowSkillExpUpgradeView"),
+        (1100, "AnnouncementUI CreateRoleUI MainUI BattleRebornUI BattlePauseUI BattleSettlementUI MowPauseView MowSkillExpUpgradeView " +
+               "DungeonReliveUI DungeonSettlementUI"),
         (1101, "MowBoxWheelSkillView"),
         (1102, "MowRebornUI"),
         (1103, "MowGameOverView"),
         (1110, "SevenDayActivityUI TaskUI SeasonPassUI"),
         (1200, "SmelterUI StoveUI RunesBoxUI MagicRingBoxUI EquipBoxUI HeroBoxUI MallUI ChapterGiftPackUI StageDetailUI MagicRingBookUI " +
-               "BattleChooseSkillUI EventAngelUI EventDemonUI"),
-        (1300, "ModuleUnlockUI PlayerLevelUpUI UnlockSkillUI RingUpgradeUI RingUpStarUI HeroUI"),
+               "BattleChooseSkillUI EventAngelUI EventDemonUI BattleRollUI"),
+        (1300, "ModuleUnlockUI PlayerLevelUpUI UnlockSkillUI DifficultyUnlockUI RingUpgradeUI RingUpStarUI HeroUI"),
         (1400, "HeroGrowUI RunesUI"),
         (2000, "SelectModeUI MonsterBookUI VevozTreasuryUI"),
         (2010, "WelfareUI"),
@@ -35,6 +36,7 @@ internal static class PanelOrders
         (3500, "GetItemTipsUI"),
         (3999, "ReconnectUI"),
         (4000, "ConfirmBuyPropsUI ConfirmAdUI"),
+        (4100, "VideoBreakUI"),
         (5100, "StoryUI"),
         (7000, "GMUI"),
         (8100, "ConfirmUI"),

@@ -141,7 +141,7 @@ internal sealed class SurvivalFeature : GameFeature
 
     private static Func<bool> OnBackKey(Func<bool> others) => () =>
     {
-        if (!UISystem.IsOpen<MowGameView>() || UISystem.IsOpen<ConfirmUI>() || UISystem.IsOpen<QuitGameUI>()) return others();
+        if (!UISystem.IsOpen<MowGameView>() || ConfirmUI.IsAsking) return others();
         if (UISystem.Get<MowPauseView>() is { } pause) pause.OnBackBtnClick();
         else if (!MowInGameModel.IsGamePause) UISystem.Show<MowPauseView>();
         else return false;

@@ -23,6 +23,9 @@ internal sealed class DifficultyProgress(DifficultyLevel level)
 
     public SubStageGameData? Find(int stageID, int subStageID) => FindStage(stageID)?.GetSubStageByID(subStageID);
 
+    /// <returns>The one that opens when this is won; none behind the last.</returns>
+    public SubStageGameData? Behind(SubStageGameData won) => Find(won.StageID, won.SubStageID + 1) ?? Find(won.StageID + 1, 1);
+
     /// <summary>Forgets the player. The tables may have changed by the next one.</summary>
     public void Clear()
     {

@@ -28,7 +28,7 @@ public static partial class MainStageModel
     {
         if (Current.Played is not { } played) return;
         (UnlockNewStage, UnlockNewSubStage) = (false, false);
-        var next = Current.Find(played.StageID, played.SubStageID + 1) ?? Current.Find(played.StageID + 1, 1);
+        var next = Current.Behind(played);
         if (next != null && (Current.Unlocked is not { } unlocked || next.IsAfter(unlocked)))
         {
             UnlockNewStage = next.StageID > UnlockedStageID;
@@ -74,7 +74,11 @@ public static partial class MainStageModel
     {
         if (Current.Played is not { } played || played != Current.Unlocked) return;
         if (!isWon && played.ChapterCount > 1 && chapterID == played.LastChapterID) chapterID = played.GetChapterID(played.ChapterCount - 2);
+        var wasWon = IsWonToTheEnd(played);
         Current.AchievedChapterID = Math.Max(Current.AchievedChapterID, chapterID);
+        // The next difficulty has been open since this battle was, but nobody should be led past the last boss.
+        if (!wasWon && IsWonToTheEnd(played) && Current.Behind(played) == null && CurrentDifficulty < DifficultyLevel.Abyss)
+            UnlockAnnouncements.AddDifficulty(CurrentDifficulty + 1);
     }
 
     /// <summary>For testing: everything of this difficulty is open.</summary>
@@ -105,6 +109,7 @@ public static partial class MainStageModel
             // A login in between has put the furthest place here.
             CurrentDifficulty = difficulty;
             Current.Played = selected;
+            selected.BeginBattle([]);
             Battle?.Start(counters);
         }
     }

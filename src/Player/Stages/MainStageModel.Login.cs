@@ -33,6 +33,17 @@ public static partial class MainStageModel
             RequestCurrentStage(mode, loginRun, 1);
     }
 
+    /// <summary>Asks the server how much each sub-stage has dropped. That changes whenever a battle ends or is left, and with a sweep.</summary>
+    /// <param name="then">Called when the answer is there, or none will come.</param>
+    public static void RefreshDrops(Action? then = null) => NetworkSystem.Send(GameProtocolNumber.CmdAllRewardChapterReq, null, data =>
+    {
+        if (data.isSucceed)
+            foreach (var reward in data.Message<AllRewardChapterResp>().AllReward)
+                foreach (var difficulty in difficulties)
+                    difficulty.Find(reward.Stage, reward.SubStage)?.SetRewardReceivedInfo(reward.RewardItems);
+        then?.Invoke();
+    });
+
     public static void ClearUncompletedBattleData() => UncompletedBattleData = null;
 
     /// <summary>The player's answer to whether the interrupted battle goes on.</summary>
@@ -42,6 +53,7 @@ public static partial class MainStageModel
         if (confirm)
         {
             ReturnTo(battle);
+            Current.Played?.BeginBattle(battle.collectedProps);
             Battle?.Resume(battle);
             return;
         }
@@ -90,9 +102,9 @@ public static partial class MainStageModel
         if (!IsInBattle) ChooseLastDifficulty();
         MainStageInitTcs.TrySetResult();
         var run = loginRun;
-        NetworkSystem.Send(GameProtocolNumber.CmdAllRewardChapterReq, null, data =>
+        RefreshDrops(() =>
         {
-            if (run == loginRun) RequestStageRewardCallback(data);
+            if (run == loginRun) AskForInterruptedBattle(run);
         });
     }
 
@@ -104,17 +116,10 @@ public static partial class MainStageModel
             CurrentDifficulty = (DifficultyLevel)last;
     }
 
-    private static void RequestStageRewardCallback(NetworkGameData data)
+    private static void AskForInterruptedBattle(int run) => NetworkSystem.Send(GameProtocolNumber.CmdUncompletedBattleReq, null, reply =>
     {
-        if (data.isSucceed)
-            foreach (var reward in data.Message<AllRewardChapterResp>().AllReward)
-                Current.Find(reward.Stage, reward.SubStage)?.SetRewardReceivedInfo(reward.RewardItems);
-        var run = loginRun;
-        NetworkSystem.Send(GameProtocolNumber.CmdUncompletedBattleReq, null, reply =>
-        {
-            if (run == loginRun) RequestUncompletedBattleCallback(reply);
-        });
-    }
+        if (run == loginRun) RequestUncompletedBattleCallback(reply);
+    });
 
     // There is no way to close it: either answer has its price, and its button says so.
     private static void AskToResume(UncompletedBattleGameData battle)
@@ -141,6 +146,7 @@ public static partial class MainStageModel
     {
         var reply = data.Message<EndBattleResp>();
         UserInfoModel.SetLevelAndExp(reply.Lv, (int)reply.Exp);
+        RefreshDrops();
         Event_BattlePaid.Raise([.. reply.ItemList, .. reply.BattleBox]);
     }
 

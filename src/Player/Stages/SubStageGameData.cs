@@ -10,7 +10,13 @@ public sealed class SubStageGameData(DifficultyLevel difficultyLevel, MainStageT
     private const int UnlimitedCount = -1;
 
     private readonly List<MainStageChapterTableData> chapterDataList = [];
+
+    // By the server's count, which is the only one.
     private readonly Dictionary<int, long> rewardReceivedInfoDict = tableData.DropItem.Select(entry => entry.id).Distinct().ToDictionary(id => id, _ => 0L);
+
+    // In the battle under way, which the server counts at its end. What its first room has paid may stand in both after a broken line: then
+    // less drops, and never more than is paid.
+    private readonly Dictionary<int, long> droppedDict = [];
 
     public DifficultyLevel DifficultyLevel { get; } = difficultyLevel;
 
@@ -61,14 +67,15 @@ public sealed class SubStageGameData(DifficultyLevel difficultyLevel, MainStageT
         return ChapterCount;
     }
 
+    /// <summary>In all difficulties together, without the battle under way.</summary>
     public long ReceivedCount(int id) => rewardReceivedInfoDict.GetValueOrDefault(id);
 
-    /// <returns>How many more can drop; 0 for what doesn't drop here.</returns>
+    /// <returns>How many more can drop in the battle under way; 0 for what doesn't drop here.</returns>
     public int LeftDropItemCount(int id)
     {
         foreach (var entry in DropItem)
             if (entry.id == id)
-                return entry.value == UnlimitedCount ? int.MaxValue : (int)Math.Max(entry.value - ReceivedCount(id), 0);
+                return entry.value == UnlimitedCount ? int.MaxValue : (int)Math.Max(entry.value - ReceivedCount(id) - droppedDict.GetValueOrDefault(id), 0);
         return 0;
     }
 
@@ -85,10 +92,16 @@ public sealed class SubStageGameData(DifficultyLevel difficultyLevel, MainStageT
         return (limited == 0 ? 1 : sum / limited, DropItem.Count);
     }
 
-    public void AddDropItemInfo(int id, long count)
+    /// <param name="gathered">By a battle that goes on.</param>
+    public void BeginBattle(IEnumerable<ItemProtocol> gathered)
     {
-        if (rewardReceivedInfoDict.ContainsKey(id)) rewardReceivedInfoDict[id] += count;
+        droppedDict.Clear();
+        foreach (var item in gathered)
+            AddReward(item);
     }
+
+    /// <summary>Something dropped in the battle under way.</summary>
+    public void AddDropItemInfo(int id, long count) => droppedDict[id] = droppedDict.GetValueOrDefault(id) + count;
 
     public void AddReward(ItemProtocol reward) => AddDropItemInfo(reward.ItemId, reward.ItemCount);
 

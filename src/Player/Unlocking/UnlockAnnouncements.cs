@@ -13,10 +13,11 @@ public static class UnlockAnnouncements
     private static readonly Queue<ModuleUnlockTableData> modules = new();
     private static readonly List<LevelUpSkillTableData> skills = [];
     private static readonly Queue<(int Level, IReadOnlyList<ItemProtocol> Rewards)> levels = new();
+    private static DifficultyLevel? difficulty;
 
     static UnlockAnnouncements() => Statics.Register(typeof(UnlockAnnouncements), Clear, isOfAccount: true);
 
-    private sealed record Kept(int[] Modules, int[] Skills, KeptLevel[] Levels);
+    private sealed record Kept(int[] Modules, int[] Skills, KeptLevel[] Levels, DifficultyLevel? Difficulty = null);
 
     private sealed record KeptLevel(int Level, IReadOnlyList<ItemProtocol> Rewards);
 
@@ -28,6 +29,10 @@ public static class UnlockAnnouncements
     public static bool HasModules => modules.Count > 0;
 
     public static bool HasSkills => skills.Count > 0;
+
+    public static bool HasDifficulty => difficulty != null;
+
+    public static bool HasAny => HasLevels || HasModules || HasSkills || HasDifficulty;
 
     private static string Key => UserInfoModel.GetPlayerKey("Unannounced");
 
@@ -63,6 +68,20 @@ public static class UnlockAnnouncements
         return taken;
     }
 
+    /// <summary>The one before it was won to its end.</summary>
+    public static void AddDifficulty(DifficultyLevel next)
+    {
+        difficulty = next;
+        Keep();
+    }
+
+    public static DifficultyLevel? TakeDifficulty()
+    {
+        var taken = difficulty;
+        difficulty = null;
+        return taken;
+    }
+
     /// <summary>Takes up what the player hasn't seen in an earlier game.</summary>
     public static void Load()
     {
@@ -73,14 +92,15 @@ public static class UnlockAnnouncements
         foreach (var module in TableDataSystem.GetAllModuleUnlockTableData().Where(row => kept.Modules.Contains(row.ID)))
             modules.Enqueue(module);
         skills.AddRange(TableDataSystem.GetAllLevelUpSkillTableData().Where(row => kept.Skills.Contains(row.ID)));
+        difficulty = kept.Difficulty;
     }
 
     /// <summary>Notes what is still to be told: whatever was taken has been seen by now.</summary>
     public static void Keep()
     {
-        if (HasLevels || HasModules || HasSkills)
+        if (HasAny)
             Preferences.Set(Key, JsonSerializer.Serialize(new Kept(
-                [.. modules.Select(static row => row.ID)], [.. skills.Select(static row => row.ID)], [.. levels.Select(static entry => new KeptLevel(entry.Level, entry.Rewards))])));
+                [.. modules.Select(static row => row.ID)], [.. skills.Select(static row => row.ID)], [.. levels.Select(static entry => new KeptLevel(entry.Level, entry.Rewards))], difficulty)));
         else
             Preferences.Delete(Key);
     }
@@ -102,5 +122,6 @@ public static class UnlockAnnouncements
         modules.Clear();
         skills.Clear();
         levels.Clear();
+        difficulty = null;
     }
 }

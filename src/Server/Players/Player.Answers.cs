@@ -13,6 +13,8 @@ internal sealed partial class Player
     // More than a client has under way at once.
     private const int MostAnswers = 32;
 
+    private const int MostOtherDevices = 2;
+
     // Written with what the request has changed: both are there after a crash, or neither.
     private AnswerState KeepAnswer(NetworkMessageData request, Answer answer)
     {
@@ -31,10 +33,7 @@ internal sealed partial class Player
 
     private void RepeatAnswers(Connection connection)
     {
-        var state = Look<AnswerState>();
-        if (state.Device != connection.DeviceId)
-            return;
-        foreach (var given in state.Last)
+        foreach (var given in State<AnswerState>().Last)
         {
             var request = new NetworkMessageData((GameProtocolNumber)given.Request, given.Number, 0, null);
             foreach (var gain in given.Gains)
@@ -43,12 +42,27 @@ internal sealed partial class Player
         }
     }
 
-    // A client that starts anew, or on another device, counts its requests anew.
     private void ListenTo(string device, bool isReturn)
     {
         var state = State<AnswerState>();
-        if (!isReturn || state.Device != device)
+        if (state.Device != device)
+            Exchange(state, device);
+        // A client that starts anew counts its requests anew.
+        if (!isReturn)
             state.Last.Clear();
+    }
+
+    // Whoever was replaced may come back, and must not pay again for what they had asked before.
+    private static void Exchange(AnswerState state, string device)
+    {
+        var known = state.Others.FirstOrDefault(other => other.Device == device) ?? new AnswerState();
+        state.Others.Remove(known);
+        if (state.Last.Count > 0)
+            state.Others.Add(new AnswerState { Device = state.Device, Last = { state.Last } });
+        if (state.Others.Count > MostOtherDevices)
+            state.Others.RemoveAt(0);
         state.Device = device;
+        state.Last.Clear();
+        state.Last.Add(known.Last);
     }
 }

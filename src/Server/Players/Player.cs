@@ -100,12 +100,11 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
             TakeParcels();
             var playedMs = Look<RoleState>().PlayedMs;
             Connection = connection;
-            // Before the whole state: what a client does on an answer, it does with what it knew when it asked.
-            if (isReturn)
-                RepeatAnswers(connection);
             Run(_ =>
             {
                 ListenTo(connection.DeviceId, isReturn);
+                // Before the whole state: what a client does on an answer, it does with what it knew when it asked.
+                RepeatAnswers(connection);
                 Profile.LoginNum++;
                 // Whoever comes back over a new line, before the server has missed the old one, was there until now.
                 if (former != null)

@@ -24,15 +24,14 @@ public static class MowChapterModel
 
     public static void UnlockChapterData(int id) => MowChapterDataDict[id] = new MowChapterData { ChapterId = id };
 
-    /// <summary>The last chapter of the list is the one that the player should play next.</summary>
+    /// <summary>The last chapter of the first list is the one to play next. From then on the player's choice stands.</summary>
     internal static void Take(MowChapterResp reply)
     {
+        // A run goes on in the chapter it began in.
+        if (MowChapterDataDict.Count == 0 && !MowInGameModel.IsStartGame && reply.PassChapterList is [.., var last])
+            MowManager.Data.MowChapterIdSelect.Value = last.ChapterId;
         foreach (var chapter in reply.PassChapterList)
-        {
             MowChapterDataDict[chapter.ChapterId] = chapter;
-            // A run goes on in the chapter it began in.
-            if (!MowInGameModel.IsStartGame) MowManager.Data.MowChapterIdSelect.Value = chapter.ChapterId;
-        }
         Event_MowChapterRequestEnd.Raise();
     }
 }

@@ -45,14 +45,19 @@ public sealed class AbsenceTests : BattleScreenTest
         UISystem.Show<BattleRebornUI>();
         Engine.StepFrames(90);
         var left = TextOf("BattleRebornUI", "countDownTimeText");
-        foreach (var isAway in (bool[])[true, false])
+        foreach (var change in (Action<bool>[])
+        [
+            static isAway => Application.IsMinimised = isAway,
+            static isAway => GameLogic.SetAbsent(Absence.LineLost, isAway),
+            // Escape asks whether to leave, and the player stays.
+            static isAway => _ = isAway ? UISystem.Show<QuitGameUI>() : UISystem.Hide<QuitGameUI>(),
+        ])
         {
-            Application.IsMinimised = isAway;
-            GameLogic.SetAbsent(Absence.LineLost, !isAway);
+            change(true);
             Engine.StepFrames(600);
+            change(false);
             Assert.Equal(left, TextOf("BattleRebornUI", "countDownTimeText"));
         }
-        GameLogic.SetAbsent(Absence.LineLost, false);
         Await<BattleSettlementUI>();
     }
 }

@@ -55,6 +55,16 @@ public sealed class QuestionTests : UITest
         Assert.True(dialog.SortingOrder < lesson.SortingOrder);
     }
 
+    // One without a place goes above whatever is open, also above the question about a lost line.
+    [Fact]
+    public void Every_panel_has_its_place()
+    {
+        PanelOrders.Register();
+        GameFeatures.Start();
+        var panels = typeof(PanelOrders).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(BaseUI)) && AssetSystem.Have(type.Name));
+        Assert.DoesNotContain(panels, static panel => !UISystem.HasPlace(panel.Name));
+    }
+
     private void Ask(string name) => ConfirmUI.Ask("", name, yes => Answer(name, yes), itemId: name == "$" ? 2 : 0);
 
     private void Answer(string name, bool yes)

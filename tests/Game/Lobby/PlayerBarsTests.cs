@@ -29,7 +29,7 @@ public sealed class PlayerBarsTests : LobbyTest
         Assert.Equal(lobby, Look());
 
         string Look() => string.Join(' ', ((string[])["coinBar", "propsBar", "actionPointBar", "goldBar", "diamondBar"]).Where(IsShown))
-            + $"|{bars.PropsID}|{bars.SceneObject.FindChild("contentCG/layerOut")!.Transform.LocalPosition}|{bars.SceneObject.FindChild("contentCG")!.GetComponent<Canvases.CanvasGroup>()!.Alpha}";
+            + $"|{bars.PropsID}|{bars.SceneObject.FindInTree("layerOut")!.Transform.LocalPosition}|{bars.SceneObject.FindChild("contentCG")!.GetComponent<Canvases.CanvasGroup>()!.Alpha}";
     }
 
     [Fact]

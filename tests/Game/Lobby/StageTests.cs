@@ -24,6 +24,21 @@ public sealed class StageTests : LobbyTest
         Assert.Equal(["Hard", "Normal", "Hard"], seen);
     }
 
+    [Fact]
+    public void The_lobby_turns_to_a_new_difficulty_once_the_player_has_heard_of_it()
+    {
+        SamplePlayer.Begin(30);
+        UnlockAnnouncements.AddDifficulty(DifficultyLevel.Hard);
+        UISystem.Show<MainUI>();
+        Engine.StepFrames(3);
+        Assert.True(UISystem.IsOpen<DifficultyUnlockUI>());
+        Assert.Equal(DifficultyLevel.Normal, MainStageModel.CurrentDifficulty);
+
+        Tap("closeButton");
+        Assert.Equal("Hard", TextOf("HomeUI", "diffText"));
+        Assert.False(LobbyPopups.IsTelling);
+    }
+
     // Left with a locked stage in the middle, the choice must not open again as if that one were chosen.
     [Fact]
     public void The_choice_of_stages_always_opens_on_the_chosen_stage()

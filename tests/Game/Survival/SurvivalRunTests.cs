@@ -83,12 +83,32 @@ public sealed class SurvivalRunTests : PlayTest
     public void A_run_that_is_refused_says_why()
     {
         PlayAsGuest();
-        UISystem.Get<HomeUI>()!.OnMowBtnClick();
-        Until("the way in", static () => MowChapterModel.IsChapterUnlocked(1000) && All<MowMainView>.First != null);
+        OpenSurvival();
         MowManager.Data.MowChapterIdSelect.Value = 3003;
         PressStart();
         Until("the reason", static () => All<Label>.Running.Any(static label => label.Text == "This night is still locked."));
         Assert.Null(MowPlayer.Default);
+    }
+
+    [Fact]
+    public void The_chosen_chapter_stays_chosen_after_its_run_and_after_a_restart()
+    {
+        PlayAsGuest();
+        Earn("mow openAllChapter");
+        OpenSurvival();
+        Assert.Equal(3003, MowManager.Data.MowChapterIdSelect.Value);
+        MowManager.Data.MowChapterIdSelect.Value = 1001;
+        UISystem.Show<MowChapterView>();
+        Until("the chapters", static () => !NetworkSystem.IsAwaitingReply);
+        Press<MowChapterView>("closeBtn");
+        Begin();
+        MowInGameModel.OnMowBattleEndReq(false);
+        Press<MowGameOverView>("OKBtn");
+        OpenSurvival();
+        Assert.Equal(1001, MowManager.Data.MowChapterIdSelect.Value);
+        StartAgain();
+        OpenSurvival();
+        Assert.Equal(1001, MowManager.Data.MowChapterIdSelect.Value);
     }
 
     [Fact]
@@ -206,10 +226,16 @@ public sealed class SurvivalRunTests : PlayTest
         Assert.Equal(4, UserInfoModel.MowTalentPoint);
     }
 
+    private void OpenSurvival()
+    {
+        Until("the lobby", static () => IsInLobby);
+        UISystem.Get<HomeUI>()!.OnMowBtnClick();
+        Until("the way in", static () => MowChapterModel.IsChapterUnlocked(1000) && All<MowMainView>.First != null && !NetworkSystem.IsAwaitingReply);
+    }
+
     private void Begin()
     {
-        UISystem.Get<HomeUI>()!.OnMowBtnClick();
-        Until("the way in", static () => MowChapterModel.IsChapterUnlocked(1000) && All<MowMainView>.First != null);
+        OpenSurvival();
         PressStart();
         Until("the run", static () => UISystem.IsOpen<MowGameView>());
     }

@@ -73,6 +73,12 @@ public sealed class ProgressTests : GameTest
         MainStageModel.UpdateAchievedChapterID(LastRoom, isWon: true);
         MainStageModel.CompleteSubStage();
         Assert.True(MainStageModel.IsSubStageCompleted(2, 1));
+        Assert.Equal(DifficultyLevel.Hard, UnlockAnnouncements.TakeDifficulty());
+
+        // The next difficulty is news once.
+        MainStageModel.UpdateAchievedChapterID(LastRoom, isWon: true);
+        MainStageModel.CompleteSubStage();
+        Assert.False(UnlockAnnouncements.HasDifficulty);
     }
 
     [Theory]

@@ -16,7 +16,15 @@ public sealed class CheckTask : IContentTask
 
     public bool Run(ContentFolder content)
     {
-        List<Finding> findings = [.. StaleTables(content), .. StaleRooms(content), .. StaleAtlases(content), .. ContentCheck.Run(content.Root), .. TemplateCheck.Run(knowsWindow: false)];
+        // After a merge they may not even be readable, and nothing that names their rows could be told from a fault.
+        if (StaleTables(content) is { Count: > 0 } stale)
+        {
+            foreach (var table in stale)
+                Console.WriteLine("  " + table);
+            return false;
+        }
+
+        List<Finding> findings = [.. StaleRooms(content), .. StaleAtlases(content), .. ContentCheck.Run(content.Root), .. TemplateCheck.Run(knowsWindow: false)];
         foreach (var fault in findings.Where(finding => finding.Folder == null))
             Console.WriteLine("  " + fault);
 
@@ -38,7 +46,7 @@ public sealed class CheckTask : IContentTask
     private static IEnumerable<Finding> StaleRooms(ContentFolder content) =>
         RoomMaps.Stale(content).Select(static map => new Finding(map, 0, "", "differs from its layout: run the verb `rooms`"));
 
-    private static IEnumerable<Finding> StaleTables(ContentFolder content)
+    private static List<Finding> StaleTables(ContentFolder content)
     {
         try
         {

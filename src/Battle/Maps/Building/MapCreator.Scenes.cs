@@ -13,23 +13,25 @@ public static partial class MapCreator
     private static readonly Dictionary<RoomSize, RoomControl> roomCacheDict = [];
     private static int cachedStageID = NoStage;
 
+    // Those that are loaded. A computer that has got slower or faster gets others for the same stage.
+    private static string[] sceneNames = [];
+
     /// <summary>Loads the scenes of the battle's stage, unless they are there from the last battle.</summary>
     public static async Task Init()
     {
         var mode = BattleManager.BattleModeData!;
-        var stage = mode.GetStageId();
-        if (stage != cachedStageID || !roomCacheDict.Values.All(static control => control.IsAlive())) UnloadRoomScene();
+        if (!SceneNames(mode).SequenceEqual(sceneNames) || !roomCacheDict.Values.All(static control => control.IsAlive())) UnloadRoomScene();
         if (roomCacheDict.Count == 0) await LoadRoomScene();
-        cachedStageID = stage;
+        cachedStageID = mode.GetStageId();
         await MakeShapes(mode);
     }
 
     public static async Task LoadRoomScene()
     {
         var mode = BattleManager.BattleModeData!;
-        var stage = mode.GetStageId();
-        foreach (var (size, letter) in Room.RoomSizeStringDict)
-            if (await LoadRoomScene(mode.GetSceneName(size, letter) + LowSuffix(stage), stage) is { } control) roomCacheDict[size] = control;
+        sceneNames = [.. SceneNames(mode)];
+        foreach (var (size, name) in Room.RoomSizeStringDict.Keys.Zip(sceneNames))
+            if (await LoadRoomScene(name, mode.GetStageId()) is { } control) roomCacheDict[size] = control;
     }
 
     /// <returns>The scene's room, hidden; none when it has none.</returns>
@@ -50,14 +52,17 @@ public static partial class MapCreator
 
     public static void UnloadRoomScene()
     {
-        if (roomCacheDict.Count == 0) return;
-        foreach (var name in SceneNames(cachedStageID))
+        foreach (var name in sceneNames)
             Scenes.Unload(name);
+        sceneNames = [];
         roomCacheDict.Clear();
     }
 
     /// <summary>What the scenes of a stage's rooms are called.</summary>
     public static IEnumerable<string> SceneNames(int stage) => Room.RoomSizeStringDict.Values.Select(letter => $"Map{stage:D2}_{letter}{LowSuffix(stage)}");
+
+    private static IEnumerable<string> SceneNames(GameModeBase mode) =>
+        Room.RoomSizeStringDict.Select(room => mode.GetSceneName(room.Key, room.Value) + LowSuffix(mode.GetStageId()));
 
     private static string LowSuffix(int stage) => stage <= LastLowStage && LocalSaveSystem.LoadIsPoorDevice() ? "_Low" : "";
 

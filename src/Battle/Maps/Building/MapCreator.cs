@@ -39,6 +39,7 @@ public static partial class MapCreator
         shaped.Clear();
         shaping.Clear();
         roomCacheDict.Clear();
+        sceneNames = [];
         entityPoolDict.Clear();
         leaving.Clear();
         roomSceneObstaclePoolDict.Clear();

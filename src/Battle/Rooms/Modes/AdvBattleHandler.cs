@@ -81,6 +81,7 @@ public sealed class AdvBattleHandler : BattleHandler
         NetworkSystem.SendCache(GameProtocolNumber.CmdAbandonBattleReq, null, static data =>
         {
             if (!data.isSucceed) return;
+            MainStageModel.RefreshDrops();
             if (!GuideSystem.IsGuideEnd("MainStageBattle")) GuideSystem.FinishCurrentGuide();
             if (GuideSystem.IsGuideLocked("Rune"))
             {

@@ -84,6 +84,7 @@ public partial class BattleUI
 
     private void OnOfferSettled()
     {
+        visitorHint.SetActive(false);
         ShowSkillTip();
         if (IsLevelUpPending && !battleExpProgressBar.IsTransitioning && battleExpProgressBar.Progress >= 1) ShowChooseSkillUI();
     }

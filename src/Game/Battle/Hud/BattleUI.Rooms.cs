@@ -23,6 +23,7 @@ public partial class BattleUI
     private SceneObject bossEffect = null!;
     private Label bossNameText = null!;
     private Image bossImage = null!;
+    private SceneObject visitorHint = null!;
 
     // Its gold goes straight into the wallet.
     private static bool IsInFirstRoom => BattleManager.Mode == BattleMode.MainStage && BattleManager.RoomGenerate.ChapterIndex == 0;
@@ -37,6 +38,7 @@ public partial class BattleUI
         UpdateChapter();
         RefreshBossInfo(room.IsBossRoom);
         RefreshWaveRoom(room.IsWaveRoom);
+        visitorHint.SetActive(false);
         if (IsInFirstRoom) return;
         if (UISystem.IsOpen<PlayerInfoPropsUI>()) UISystem.Hide<PlayerInfoPropsUI>();
         goldBar.SetActive(true);
@@ -75,6 +77,10 @@ public partial class BattleUI
         goldBar.SetActive(!IsInFirstRoom);
         if (IsInFirstRoom) UISystem.Show<PlayerInfoPropsUI>()?.ShowOnlyGold();
     }
+
+    // New players would leave without having met anybody.
+    private void ShowVisitor() =>
+        visitorHint.SetActive(MainStageModel.CurrentDifficulty == DifficultyLevel.Normal && MainStageModel.CurrentSubStageGameData is { StageID: 1 });
 
     private void UpdateGold() => goldText.Text = $"+{TextUtil.ToKMB(BattleModel.RewardGold)}";
 

@@ -78,6 +78,7 @@ public partial class BattleUI : BaseUI
         BattleModel.Event_BossHPChanged += UpdateBossHP;
         BattleManager.Event_OnEnterRoom += OnEnterRoomHandler;
         BattleManager.RoomGenerate.Event_OnAutoLeaveUnlocked += ShowAutoLeaving;
+        BattleManager.RoomGenerate.Event_OnVisitorCame += ShowVisitor;
         MapCreator.Event_CreateWave += RefreshWave;
         EntityHero.Event_OnGoldAbsorbed += FlyGold;
         UISystem.Event_UIHide += UISystem_Event_UIHide;
@@ -94,6 +95,7 @@ public partial class BattleUI : BaseUI
         BattleModel.Event_BossHPChanged -= UpdateBossHP;
         BattleManager.Event_OnEnterRoom -= OnEnterRoomHandler;
         BattleManager.RoomGenerate.Event_OnAutoLeaveUnlocked -= ShowAutoLeaving;
+        BattleManager.RoomGenerate.Event_OnVisitorCame -= ShowVisitor;
         MapCreator.Event_CreateWave -= RefreshWave;
         EntityHero.Event_OnGoldAbsorbed -= FlyGold;
         UISystem.Event_UIHide -= UISystem_Event_UIHide;

@@ -46,6 +46,7 @@ public sealed partial class BattleSettlementUI
         var reply = data.Message<EndBattleResp>();
         AdvanceTutorial();
         UserInfoModel.SetLevelAndExp(reply.Lv, (int)reply.Exp);
+        MainStageModel.RefreshDrops();
         Timer.AddDelayFunc(PrizeBoxDelay, () => RefreshPrizeBox(reply.FightNum, reply.BattleBox), true);
         ShowCups(reply.ItemList);
         AddVictoryReward(reply.ItemList);

@@ -108,12 +108,7 @@ public sealed partial class StageDetailUI
         SetAsking(false);
         if (!data.IsGranted()) return;
         sweepsLeft = MainStageModel.SweepingNotify.SweepMaxNum == NoLimit ? TextSystem.GetText(SweptText) : TextSystem.Format(SweptWithLimitText, CountLeft);
-        var reply = data.Message<BattleSweepingResp>();
-        if (TableDataSystem.GetSingleMainStageTableData(reply.MainStageId) is { } row
-            && MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID) is { } subStage)
-            foreach (var item in reply.ItemList)
-                subStage.AddReward(item);
-        RefreshStageInfo();
+        MainStageModel.RefreshDrops(RefreshStageInfo);
         if (LobbyPopups.IsAnyWaiting) LobbyPopups.ShowNext();
         TellSweepsLeft();
     }

@@ -44,10 +44,11 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
                 answer = Envelope.Refusal(OpenOrderExists, new CreatedOrder(open.Id));
                 return ErrorCode.NoError;
             }
+            // A receipt is good for every order of its number: none may come again, also where an older game hasn't kept the last one.
+            state.LastOrder = orders.Select(NumberOf).Append(state.LastOrder).Max() + 1;
             // What came to nothing doesn't stay for ever.
             foreach (var old in orders.Where(static order => order.State == Closed).SkipLast(MostClosed).ToList())
                 orders.Remove(old);
-            state.LastOrder = Math.Max(state.LastOrder, orders.Count) + 1;
             var id = $"{player.RoleId}-{state.LastOrder}";
             orders.Add(new Order { Id = id, ProductId = pack.ID });
             answer = Envelope.Of(new CreatedOrder(id));
@@ -110,6 +111,9 @@ internal sealed class OrderService(AccountBook accounts, RoleBook roles, Secrets
             : null;
 
     private static string? OwnerOf(string? orderId) => orderId?.Split('-')[0];
+
+    // One that was saved from a damaged file may have lost it.
+    private static long NumberOf(Order order) => long.TryParse(order.Id.AsSpan(order.Id.IndexOf('-') + 1), out var number) ? number : 0;
 
     private static Envelope Refusal(ErrorCode code) => Envelope.Refusal((int)code);
 }

@@ -22,8 +22,12 @@ internal sealed class SurvivalFeature : Feature
 
     // The client goes on in the last one.
     [Answers(GameProtocolNumber.CmdMowChapterReq)]
-    public static Answer ShowChapters(Player player) =>
-        Answer.With(new MowChapterResp { PassChapterList = { player.State<SurvivalState>().Chapters.OrderBy(static chapter => chapter.ChapterId) } });
+    public static Answer ShowChapters(Player player)
+    {
+        var state = player.State<SurvivalState>();
+        var chapters = state.Chapters.OrderBy(chapter => chapter.ChapterId == state.Chosen).ThenBy(static chapter => chapter.ChapterId);
+        return Answer.With(new MowChapterResp { PassChapterList = { chapters } });
+    }
 
     [Answers(GameProtocolNumber.CmdMowBattleBeginReq)]
     public static Answer Begin(Player player, MowBattleBeginReq request)
@@ -35,6 +39,7 @@ internal sealed class SurvivalFeature : Feature
             return ErrorCode.MowChapterNotOpen;
         if (!player.TryPay(out _, ((int)Currency.ActionPoint, GameConfig.GetEnterStageActionPointCost())))
             return ErrorCode.MowChapterEnergyNotEnough;
+        state.Chosen = request.ChapterId;
         state.Run = new SurvivalRun { Chapter = request.ChapterId, Begun = player.Clock.Now };
         return Answer.With(new MowBattleBeginResp { TodayReliveCount = state.DiamondRevives, TodayFreeLeftReliveCount = FreeLeft(state) });
     }
@@ -92,7 +97,7 @@ internal sealed class SurvivalFeature : Feature
             return Answer.With(reply);
         player.Gain(((int)Currency.Cup, CupsOfVictory));
         reply.ItemList.Add(new ItemProtocol { ItemId = (int)Currency.Cup, ItemCount = CupsOfVictory });
-        if (state.Chapters.All(open => open.ChapterId <= run.Chapter)) reply.OpenNextChapterId = OpenNext(player);
+        if (state.Chapters.All(open => open.ChapterId <= run.Chapter)) state.Chosen = reply.OpenNextChapterId = OpenNext(player);
         return Answer.With(reply);
     }
 

@@ -31,7 +31,6 @@ public sealed class MainTaskRule : IRule
     public IEnumerable<Finding> Check(GameContent content)
     {
         var battles = content.Rows<MainStageChapterTableData>().GroupBy(static room => (room.Mode, room.StageID, room.SubStageID)).OrderBy(static battle => battle.Key).ToList();
-        var opensAt = content.Rows<ModuleUnlockTableData>().ToDictionary(static row => (ModuleName)row.ID, static row => row.UnlockLevel);
         var foes = new RoomFoes(content);
         var (won, level, experience, defeated) = (0, 1, 0, 0.0);
         foreach (var task in content.Rows<MainTaskTableData>())
@@ -43,8 +42,8 @@ public sealed class MainTaskRule : IRule
                 for (; won <= last; won++) Win(battles[won]);
                 continue;
             }
-            if (features.TryGetValue(condition, out var feature) && opensAt[feature] > level)
-                yield return Fault($"{feature} opens at level {opensAt[feature]}");
+            if (features.TryGetValue(condition, out var feature) && TableDataSystem.GetSingleModuleUnlockTableData((int)feature)?.UnlockLevel is { } opensAt && opensAt > level)
+                yield return Fault($"{feature} opens at level {opensAt}");
             if (MostOf(condition) is { } most && task.Condition.value > most) yield return Fault($"{most} can be reached");
 
             Finding Fault(string why) => new(nameof(MainTaskTableData), task.ID, nameof(task.Condition), $"can't be done after {won} battles, at level {level}: {why}");

@@ -13,14 +13,10 @@ public sealed class SkillPlaceRule : IRule
         [4010] = 3, [4021] = 3,
     };
 
-    public IEnumerable<Finding> Check(GameContent content)
-    {
-        var skills = content.Rows<SkillTableData>().ToDictionary(static row => row.ID);
-        return from unit in content.Rows<UnitTableData>()
-               from skill in unit.CombatSkills.Index()
-               where skills.ContainsKey(skill.Item)
-               from effect in skills[skill.Item].Effects
-               where PlaceOfEffect.GetValueOrDefault(effect, skill.Index + 1) != skill.Index + 1
-               select new Finding(nameof(UnitTableData), unit.ID, nameof(unit.CombatSkills), $"skill {skill.Item} must be number {PlaceOfEffect[effect]}");
-    }
+    public IEnumerable<Finding> Check(GameContent content) =>
+        from unit in content.Rows<UnitTableData>()
+        from skill in unit.CombatSkills.Index()
+        from effect in TableDataSystem.GetSingleSkillTableData(skill.Item)?.Effects ?? []
+        where PlaceOfEffect.GetValueOrDefault(effect, skill.Index + 1) != skill.Index + 1
+        select new Finding(nameof(UnitTableData), unit.ID, nameof(unit.CombatSkills), $"skill {skill.Item} must be number {PlaceOfEffect[effect]}");
 }
