@@ -70,6 +70,7 @@ public sealed class TableTests
         Break("FundCollectionTableData", 2000, row => row["OfferNum"] = 1200);
         Break("MonthCardTableData", 1000, row => row["SaleValue"] = 550);
         Break("Gift_Gift", 5012, row => row["Double_Value"] = 700);
+        Break("Gift_Gift", 5001, row => row["Double_Value"] = 180);
         Break("ShopPickTableData", 1206, row => (row["ProductNum"], row["Discount"]) = (2, "-50%"));
         Break("BattlePassQuestTableData", 311, row => row["Condition"] = 1056);
         Break("Props_Props", 1040107, row => row["QualityAttributes"] = new JsonArray(new JsonObject { ["id"] = 6, ["value"] = 500 }));
@@ -108,9 +109,10 @@ public sealed class TableTests
             "ShopPickTableData 1401 Price: costs fewer diamonds than what it is exchanged for",
             "Marked_Words 1001 ID: this row is missing",
             "Props_Props 26 ItemGet: nothing gives this item",
-            "FundCollectionTableData 2000 OfferNum: promises 1200%, but gives 457%",
+            "FundCollectionTableData 2000 OfferNum: promises 1200%, but gives 429%",
             "MonthCardTableData 1000 SaleValue: promises 550%, but gives 523%",
             "Gift_Gift 5012 Double_Value: promises 700%, but gives 306%",
+            "Gift_Gift 5001 Double_Value: promises 180%, but gives 156%",
             "ShopPickTableData 1206 Discount: says -50%, but doesn't cost so much more elsewhere",
             "BattlePassQuestTableData 311 Condition: its text 43321056 doesn't say how much it asks for",
             "Props_Props 1040107 QualityAttributes: 6 is a percentage of an attribute that the piece doesn't have",

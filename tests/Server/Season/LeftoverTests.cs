@@ -26,7 +26,8 @@ public class LeftoverTests : StorageTest
         {
             foreach (var player in (TestClient[])[eager, idle])
             {
-                await player.Gain((Coin, 980), (Cup, cups));
+                await player.Gain((Coin, 983), (Cup, cups));
+                await player.Ask(new CardBuyReq { CardTypeId = 1000 });
                 for (var video = 0; video < 2; video++)
                     await player.Ask(new RecordWatchVideoReq());
                 if (hasPath) await player.Ask(GameProtocolNumber.CmdBattlePassBuyReq);
@@ -79,6 +80,7 @@ public class LeftoverTests : StorageTest
             .. from id in (int[])[1, 2, 3] select new TaskActiveReceiveAwardReq { Ids = { id } },
             .. from videos in (int[])[1, 2] select new ReceiveDailyMovieReq { ReceiveId = videos },
             new ReceiveWeekMovieReq { ReceiveDayNum = 1 },
+            new CardFreeRewardReq { CardTypeId = 1 },
             .. from id in (int[])[101, 102, 201, 301] select new BattlePassQuestRewardReq { Id = id },
         ];
         foreach (var claim in claims)

@@ -24,6 +24,13 @@ internal sealed class MonthCards : Feature
                 (card.BuyTimeMs, card.ExpiredTimeMs) = (player.Clock.NowMs, player.Clock.NowMs + card.ExpiredTimeMs - card.BuyTimeMs);
     }
 
+    // What a card brings each day is paid for.
+    public override IReadOnlyCollection<Goods> EndDay(Player player, bool isWeekOver)
+    {
+        var playedMs = player.State<RoleState>().PlayedMs;
+        return [.. player.State<CardNotify>().Card.Where(card => card.ExpiredTimeMs > playedMs).SelectMany(Take)];
+    }
+
     public override void BeginDay(Player player, bool isNewWeek)
     {
         foreach (var card in player.State<CardNotify>().Card)
@@ -58,13 +65,13 @@ internal sealed class MonthCards : Feature
     [Answers(GameProtocolNumber.CmdCardFreeRewardReq)]
     public static Answer Receive(Player player, CardFreeRewardReq request)
     {
-        if (Find(player, request.CardTypeId) is not { } card || !IsActive(player, card) || RowOf(card) is not { } row)
+        if (Find(player, request.CardTypeId) is not { } card || !IsActive(player, card) || RowOf(card) == null)
             return ErrorCode.CardNotBuy;
         if (card.ReceiveReward)
             return ErrorCode.CardHasReceived;
-        card.ReceiveReward = true;
+        var goods = Take(card);
         player.Push(player.State<CardNotify>());
-        player.GainAndShow(Goods.Of(row.FreeGoods));
+        player.GainAndShow(goods);
         return ErrorCode.NoError;
     }
 
@@ -75,6 +82,14 @@ internal sealed class MonthCards : Feature
     /// <summary>The rows of the cards that run.</summary>
     public static IEnumerable<MonthCardTableData> ActiveRows(Player player) =>
         player.State<CardNotify>().Card.Where(card => IsActive(player, card)).Select(RowOf).OfType<MonthCardTableData>();
+
+    private static Goods[] Take(CardProtocol card)
+    {
+        if (card.ReceiveReward || RowOf(card) is not { } row)
+            return [];
+        card.ReceiveReward = true;
+        return Goods.Of(row.FreeGoods);
+    }
 
     private static CardProtocol? Find(Player player, int type) => player.State<CardNotify>().Card.FirstOrDefault(card => card.CardTypeId == type);
 

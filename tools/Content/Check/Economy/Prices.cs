@@ -4,8 +4,8 @@ using Zelk.Tables;
 namespace Zelk.Content.Checks;
 
 /// <summary>
-/// What things cost in diamonds where players buy them, at the least: as much, and no more, an offer may say that it is worth. What is
-/// marked down proves no price of its own, and what can't be had for any counts nothing.
+/// What things cost in diamonds where players of a level buy them, at the least: as much, and no more, an offer may say that it is worth.
+/// What is marked down proves no price of its own, and what can't be had for any counts nothing.
 /// </summary>
 public sealed class Prices
 {
@@ -13,13 +13,14 @@ public sealed class Prices
     private readonly Dictionary<int, PropsCombineTableData> made;
     private readonly (int Coins, int Diamonds)[] purse;
 
-    public Prices(GameContent content)
+    public Prices(GameContent content, int level)
     {
         purse = [.. content.Rows<Recharge_Add>().Select(row => (row.Price.value, row.Reward)).OrderBy(pack => pack.value)];
         made = content.Rows<PropsCombineTableData>().DistinctBy(static row => row.ObjectId).ToDictionary(static row => row.ObjectId);
-        AddServices(content);
-        // In the order of what they are paid with: gold has its price by now, as newcomers pay it. Later offers cost more, in gold that is worth less.
-        foreach (var row in content.Rows<ShopPickTableData>().Where(static row => row is { Price: > 0, ProductNum: > 0, ShopLevel: 0 } && string.IsNullOrEmpty(row.Discount)))
+        AddServices(content, level);
+        // In the order of what they are paid with: gold has its price by now. Of offers that grow with the player the last one counts.
+        foreach (var row in content.Rows<ShopPickTableData>().Where(row => row is { Price: > 0, ProductNum: > 0 } && row.ShopLevel <= level && string.IsNullOrEmpty(row.Discount))
+            .GroupBy(static row => (row.ProductId, row.PriceType)).Select(static rows => rows.MaxBy(static row => row.ShopLevel)!))
             if (known.TryGetValue(row.PriceType, out var money))
                 Add(row.ProductId, money * row.Price, row.ProductNum);
         foreach (var box in content.Rows<Props_Props>().Where(box => box.DropID > 0 && known.ContainsKey(box.ID)))
@@ -27,6 +28,9 @@ public sealed class Prices
         foreach (var row in made.Values.Where(row => known.ContainsKey(row.ComId)))
             Add(row.ObjectId, known[row.ComId] * row.ComNum, row.ObjectNum);
     }
+
+    /// <summary>Gold is worth less from level to level, and so is what it buys.</summary>
+    public static IReadOnlyList<Prices> OfAllLevels(GameContent content) => [.. content.Rows<Coin_Double>().Select(touch => new Prices(content, touch.Level))];
 
     /// <returns>What is in it, for a box that nobody sells.</returns>
     public double Of(int item)
@@ -48,11 +52,11 @@ public sealed class Prices
     private void Add(int item, double price, double count) => known[item] = Math.Min(price / count, known.GetValueOrDefault(item, double.PositiveInfinity));
 
     // What is always for sale, outside the shops.
-    private void AddServices(GameContent content)
+    private void AddServices(GameContent content, int level)
     {
         if (TableDataSystem.GetConstant(Constant.EnergyForDiamonds) is > 0 and var energy)
             Add((int)Currency.ActionPoint, TableDataSystem.GetConstant(Constant.EnergyPrice), energy);
-        if (content.Rows<Coin_Double>().FirstOrDefault() is { CoinNum: > 0 } touch)
+        if (content.Rows<Coin_Double>().LastOrDefault(touch => touch.Level <= level) is { CoinNum: > 0 } touch)
         {
             var ofTouch = TableDataSystem.GetConstantItems(Constant.GoldTouchPrice)[0].value;
             Add(TableDataSystem.GetConstant(Constant.GoldTouchPrice), ofTouch, 1);

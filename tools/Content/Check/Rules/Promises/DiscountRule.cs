@@ -9,20 +9,23 @@ public sealed class DiscountRule : IRule
 {
     public IEnumerable<Finding> Check(GameContent content)
     {
-        var prices = new Prices(content);
+        var levels = Prices.OfAllLevels(content);
         return
         [
             .. from row in content.Rows<ShopPickTableData>()
-               from finding in Compare(row, row.Discount, prices.Paid(new() { id = row.PriceType, value = row.Price }), prices.Of(row.ProductId) * row.ProductNum)
+               from finding in Compare(row, row.Discount, row.Price, Elsewhere(row.ProductId, row.ProductNum, new() { id = row.PriceType, value = row.Price }))
                select finding,
             .. from row in content.Rows<ShopWarTableData>()
-               from finding in Compare(row, row.Discount, prices.Paid(new() { id = row.PriceType, value = row.Price }), prices.Of(row.ProductId) * row.ProductNum)
+               from finding in Compare(row, row.Discount, row.Price, Elsewhere(row.ProductId, row.ProductNum, new() { id = row.PriceType, value = row.Price }))
                select finding,
             .. from row in content.Rows<MonthBuyTableData>()
                let plain = content.Rows<MonthBuyTableData>().LastOrDefault(other => other.ID < row.ID && other.TimeContinue == row.TimeContinue)
                from finding in Compare(row, row.Discount, row.Price.value, plain?.Price.value ?? 0)
                select finding,
         ];
+
+        // In the money of the offer.
+        double Elsewhere(int product, int count, IDIntValue price) => levels.Min(prices => prices.Of(product) * count / prices.Paid(price) * price.value);
     }
 
     private static IEnumerable<Finding> Compare(TableDataBase row, string? label, double paid, double elsewhere)
