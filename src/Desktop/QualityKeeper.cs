@@ -26,6 +26,7 @@ internal sealed class QualityKeeper
     private int easy;
     private int patience = EasyStretches;
     private int sinceRise = EasyStretches;
+    private bool isPictureBlamed;
 
     /// <param name="seconds">From one frame's begin to its end, without waiting for the next.</param>
     /// <param name="corners">Of the world in it: screens without one say nothing.</param>
@@ -47,9 +48,12 @@ internal sealed class QualityKeeper
         var isSlow = usual > Math.Max(SlowestSeconds, beat);
         easy = !isSlow && undisturbed < Math.Max(SlowestSeconds / 2, beat) ? easy + 1 : 0;
         if (++sinceRise == EasyStretches) patience = EasyStretches;
+        // Still slow without the better picture: other programs were to blame.
+        if (isSlow && isPictureBlamed) patience /= MorePatience;
+        isPictureBlamed = isSlow && sinceRise < EasyStretches;
+        if (isPictureBlamed) patience *= MorePatience;
         if (isSlow && Quality.Level < Quality.Least)
         {
-            if (sinceRise < EasyStretches) patience *= MorePatience;
             sinceRise = EasyStretches;
             Set(Quality.Level + 1);
         }

@@ -19,14 +19,17 @@ public sealed class QualityKeeperTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    [Fact]
-    public void A_computer_that_was_busy_for_a_moment_gets_its_lines_and_shadows_back_each_time()
+    [Theory]
+    [InlineData(60)]
+    // Busy again as soon as everything is back.
+    [InlineData(28)]
+    public void A_computer_that_was_busy_for_a_moment_gets_its_lines_and_shadows_back_each_time(int restSeconds)
     {
         for (var time = 0; time < 3; time++)
         {
             Play(seconds: 10, static _ => 0.04);
             Assert.Equal(Quality.Least, Quality.Level);
-            Play(seconds: 60, static _ => 0.01);
+            Play(restSeconds, static _ => 0.01);
             Assert.Equal(Quality.Full, Quality.Level);
         }
     }
