@@ -122,7 +122,11 @@ public sealed partial class MonsterAI
         actionManager.AddAction(patrol);
     }
 
-    private void Chase() => actionManager.AddAction(Take(static unit => new ActionMoveToTarget(unit)));
+    // What has taken root waits.
+    private void Chase()
+    {
+        if (entity.unitTableData.Speed > 0) actionManager.AddAction(Take(static unit => new ActionMoveToTarget(unit)));
+    }
 
     // A monster changes its mind all the time, but there are few things that it does.
     private T Take<T>(Func<EntityBase, T> make) where T : ActionMoveBase

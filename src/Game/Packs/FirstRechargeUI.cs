@@ -9,6 +9,7 @@ namespace GameFramework;
 /// <summary>Packs that are bought once and unpacked day by day. Each opens the next.</summary>
 public sealed class FirstRechargeUI : BaseUI
 {
+    private const int FirstTabText = 1918000;
     private const int PriceText = 1130019;
     private const int PageSize = 3;
 
@@ -28,6 +29,7 @@ public sealed class FirstRechargeUI : BaseUI
     private ToggleButton firstChargeToggle2 = null!;
     private ToggleButton firstChargeToggle3 = null!;
     private ToggleButton[] toggles = [];
+    private readonly List<Label> captions = [];
     private int tier;
     private int curItemIndex;
 
@@ -104,14 +106,28 @@ public sealed class FirstRechargeUI : BaseUI
         rechargePropIcon.Sprite = SpriteAtlasSystem.GetProps(price.id);
         TextSystem.SetText(bigRewardText, pack.TableData.RewardTextID);
         if (tier < bgImages.Length) titleImage.Sprite = bgImages[tier];
-        // Nothing to choose from before the first purchase.
-        toggles[0].SceneObject.SetActive(IsBought(0));
-        toggles[1].SceneObject.SetActive(IsOpen(1));
-        toggles[2].SceneObject.SetActive(IsOpen(2));
+        ShowTabs();
         var hasPages = pack.DayOfRewardDatas.Count > PageSize;
         lastPageButton.SceneObject.SetActive(hasPages);
         nextPageButton.SceneObject.SetActive(hasPages);
         cellListView.Refresh(pack.DayOfRewardDatas.Count, true);
+    }
+
+    // Nothing to choose from before the first purchase. The tabs count what is there.
+    private void ShowTabs()
+    {
+        var shown = 0;
+        for (var i = 0; i < toggles.Length; i++)
+        {
+            var isShown = i == 0 ? IsBought(0) : IsOpen(i);
+            toggles[i].SceneObject.SetActive(isShown);
+            if (!isShown) continue;
+            captions.Clear();
+            toggles[i].SceneObject.GetComponentsInTree(captions, includeInactive: true);
+            foreach (var caption in captions)
+                TextSystem.SetText(caption, FirstTabText + shown);
+            shown++;
+        }
     }
 
     private void Page(int days)

@@ -11,6 +11,18 @@ public sealed class MonsterTests : BattleTest
     private const int ElderMossling = 4001;
 
     [Fact]
+    public void What_has_taken_root_does_not_run_after_a_hero_beyond_its_reach()
+    {
+        Hero.SetPosition(new(0, 0, -6));
+        var rooted = Monster(Thornbud, 0, 8);
+
+        Assert.False(RunUntil(() => rooted.animatorCtrl.IsAnimationPlaying(AnimationName.Run), 5));
+
+        Hero.SetPosition(new(0, 0, 2));
+        Assert.True(RunUntil(() => rooted.monsterAI.AIState == EntityAIState.Attack, 5));
+    }
+
+    [Fact]
     public void One_hit_wakes_the_room_and_all_come_to_bite()
     {
         Hero.entityData.ApplyAttributes("HPMax", 100000);

@@ -66,6 +66,7 @@ public sealed class ShoppingTests : PlayTest
         HeroModel.UnlockHero(new Hero { Id = Kip });
         UISystem.Show<FirstRechargeUI>();
         Assert.Equal((false, true), Tabs());
+        AssertReads(1918001);
 
         static (bool Second, bool Third) Tabs() => (IsShown("firstChargeToggle2"), IsShown("firstChargeToggle3"));
 

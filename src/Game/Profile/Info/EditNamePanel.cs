@@ -78,8 +78,11 @@ public sealed class EditNamePanel : BindableBehaviour
         else if (state == State.Cooldowning) TipsUIManager.ShowByTextID(1160056);
         else
         {
-            NetworkSystem.SendCache(new UpdateNickNameReq { NickName = nameInputField.Text }, static reply => reply.IsGranted());
-            Hide();
+            // Whoever is refused changes what stands there.
+            NetworkSystem.SendCache(new UpdateNickNameReq { NickName = nameInputField.Text }, reply =>
+            {
+                if (reply.IsGranted()) Hide();
+            });
         }
     }
 
