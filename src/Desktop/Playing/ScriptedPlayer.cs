@@ -37,6 +37,7 @@ public sealed class ScriptedPlayer
         ["FirstRechargeUI"] = ["closeButton"],
         ["BattleSettlementUI"] = ["continueButton"],
         ["PlayerLevelUpUI"] = ["closeButton"],
+        ["VipLevelUpUI"] = ["okButton"],
         ["ModuleUnlockUI"] = ["closeButton"],
         ["UnlockSkillUI"] = ["mask"],
         ["DifficultyUnlockUI"] = ["closeButton"],
