@@ -9,6 +9,7 @@ public sealed class Form(Func<Detail, Mesh> make)
     public static readonly Form Empty = new(Mesh.Empty);
 
     private readonly Mesh?[] meshes = new Mesh?[4];
+    private readonly Task?[] prepared = new Task?[4];
 
     /// <summary>One mesh serves for all.</summary>
     public Form(Mesh mesh) : this(_ => mesh) { }
@@ -23,8 +24,7 @@ public sealed class Form(Func<Detail, Mesh> make)
         }
     }
 
-    /// <summary>Makes the mesh and that of its shadow on another thread.</summary>
-    internal Task Prepare(Detail detail) => meshes[(int)detail] != null && meshes[(int)Detail.Shadow] != null
-        ? Task.CompletedTask
-        : Task.Run(() => _ = (this[detail], this[Detail.Shadow]));
+    /// <summary>Makes the mesh and that of its shadow on another thread. Only the main thread asks for it.</summary>
+    // Once for all parts that share it: each would keep a thread waiting, while making the mesh takes several.
+    public Task Prepare(Detail detail) => prepared[(int)detail] ??= Task.Run(() => _ = (this[detail], this[Detail.Shadow]));
 }
