@@ -19,4 +19,27 @@ public sealed class GiftTests
         }).Take();
         Assert.Equal(TableDataSystem.GetAllStage_Award().Select(static row => row.ID), asked.OfType<ChapterAwardReceiveReq>().Select(static request => request.ChapterAwardId));
     }
+
+    [Fact]
+    public void An_ordinary_player_forgets_each_gift_on_half_of_the_days()
+    {
+        const int Days = 200;
+        TableDataSystem.LoadAllTableData();
+        var (asked, today) = (new Dictionary<Type, HashSet<int>>(), 0);
+        var gifts = new Gifts(Note, Habits.Ordinary with { Player = 2 });
+        for (today = 1; today <= Days; today++) gifts.Take(today);
+
+        Type[] seldom = [typeof(BattlePassRewardOnceReq), typeof(AdvHandbookRewardReq)];
+        Assert.All(seldom, gift => Assert.InRange(asked[gift].Count, Days / 7, Days / 7 + 1));
+        Assert.All([typeof(AchievementReceiveAllReq), typeof(SignReceiveRewardReq), typeof(ReceiveVipExpBoxReq)], gift => Assert.InRange(asked[gift].Count, Days * 0.4, Days * 0.6));
+        // Each is forgotten on days of its own.
+        Assert.False(asked[typeof(SignReceiveRewardReq)].SetEquals(asked[typeof(ReceiveVipExpBoxReq)]));
+
+        bool Note(IMessage request)
+        {
+            if (!asked.TryGetValue(request.GetType(), out var days)) asked.Add(request.GetType(), days = []);
+            days.Add(today);
+            return false;
+        }
+    }
 }

@@ -55,7 +55,7 @@ internal sealed class Arena
     // The hero's health stays as it is, so that whoever is healed or hits harder when hurt gets the good of it all the time.
     private static Outcome Fight(EntityHero hero, float health, bool runs)
     {
-        var player = new Fighter(new(), runs ? LapseOfRunning : LapseOfStanding);
+        var player = new Fighter(new(), Habits.Diligent with { LongestLapse = runs ? LapseOfRunning : LapseOfStanding });
         var (seconds, harm) = (0f, 0d);
         hero.entityData.InitHP(HealthOf(hero, health));
         while (!BattleManager.RoomGenerate.CheckIfNoEnemyInRoom(false) && seconds < MostSeconds)

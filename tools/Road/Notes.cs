@@ -25,11 +25,6 @@ internal sealed class Notes
     /// <summary>Battles that were lost on this day.</summary>
     public int Losses { get; set; }
 
-    /// <summary>The power and the day at which the player gave up last.</summary>
-    public long BeatenAt { get; set; }
-
-    public int BeatenOn { get; set; }
-
     /// <summary>When the player stopped last.</summary>
     public DateTimeOffset Time { get; set; }
 

@@ -5,6 +5,12 @@ namespace Zelk.Road;
 /// <summary>A sub-stage of a difficulty, written as "3-1" or "Hard 3-1".</summary>
 internal readonly record struct Place(DifficultyLevel Difficulty, int Stage, int SubStage) : IComparable<Place>
 {
+    public const int Stages = 7;
+    public const int SubStages = 5;
+
+    /// <summary>Where the road ends.</summary>
+    public static Place Last { get; } = new(DifficultyLevel.Abyss, Stages, SubStages);
+
     /// <summary>The furthest one that is open.</summary>
     public static Place FurthestIn(DifficultyLevel difficulty) =>
         MainStageModel.GetUnlockedSubStageGameData(difficulty) is { } open ? new(difficulty, open.StageID, open.SubStageID) : default;

@@ -5,9 +5,6 @@ namespace Zelk.Road;
 /// <summary>By which day each difficulty is to be won, written as "7,30,90".</summary>
 internal sealed class Plan
 {
-    private const int Stages = 7;
-    private const int SubStages = 5;
-
     // The first land is quick.
     private const int FirstDay = 8;
 
@@ -26,9 +23,9 @@ internal sealed class Plan
         var difficulty = place.Difficulty - DifficultyLevel.Normal;
         if (difficulty >= days.Length) return true;
         var (from, to) = (difficulty == 0 ? 1 : days[difficulty - 1], days[difficulty]);
-        var step = (place.Stage - 1) * SubStages + place.SubStage;
+        var step = (place.Stage - 1) * Place.SubStages + place.SubStage;
         if (difficulty == 0 && step <= FirstDay) return true;
         var first = difficulty == 0 ? FirstDay : 0;
-        return day >= from + Math.Ceiling((double)(to - from) * (step - first) / (Stages * SubStages - first));
+        return day >= from + Math.Ceiling((double)(to - from) * (step - first) / (Place.Stages * Place.SubStages - first));
     }
 }

@@ -19,8 +19,12 @@ var players = Enumerable.Range(1, options.Players).Select(player => Process.Star
 foreach (var player in players) player.WaitForExit();
 var roads = Enumerable.Range(1, options.Players).Select(player => Read(Path.Combine(options.FolderOf(player), "notes.json"))).ToList();
 var report = new Report(roads);
-foreach (var line in (string[])[.. report.Battles(), "", .. report.WorstRooms(), "", .. report.Players()]) Console.WriteLine(line);
-if (options.IsWritten) report.Write(Path.Combine(options.Root, "docs", "economy.md"));
+foreach (var line in (string[])[.. report.Battles(), "", .. report.Lands(), "", .. report.LongestStays(), "", .. report.WorstRooms(), "", .. report.Players()]) Console.WriteLine(line);
+if (options.IsWritten && report.Write(options.Root) is { } hindrance)
+{
+    Console.WriteLine($"Nothing is written: {hindrance}.");
+    return 1;
+}
 return players.Max(player => player.ExitCode);
 
 static int Walk(Options options)
@@ -35,8 +39,9 @@ static int Walk(Options options)
     }
     try
     {
-        using var session = new Session(play, options.Player, options.From == null ? null : notes.Time);
-        var traveller = new Traveller(options.Player, session, notes, options.Plan);
+        var habits = Walkers.HabitsOf(options.Player);
+        using var session = new Session(play, options.Player, habits, options.From == null ? null : notes.Time);
+        var traveller = new Traveller(options.Player, session, habits, notes, options.Plan);
         while (traveller.Goal.CompareTo(options.To) < 0 && !notes.HasWon(traveller.Goal) && notes.Battles.Count < options.MostBattles)
         {
             var last = traveller.Goal;

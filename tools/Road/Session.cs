@@ -27,14 +27,16 @@ internal sealed class Session : IDisposable
 
     private readonly string folder;
     private readonly int seed;
+    private readonly Habits habits;
     private readonly List<string> log = [];
     private LocalServer server;
-    private ScriptedPlayer player = new();
+    private ScriptedPlayer player;
     private long gold;
 
-    public Session(string folder, int seed, DateTimeOffset? time)
+    public Session(string folder, int seed, Habits habits, DateTimeOffset? time)
     {
-        (this.folder, this.seed) = (folder, seed);
+        (this.folder, this.seed, this.habits) = (folder, seed, habits);
+        player = new(habits);
         Chance.Seed(seed);
         if (time is { } last) Clock.SetTo(last);
         server = StartServer();
@@ -63,7 +65,7 @@ internal sealed class Session : IDisposable
         log.Clear();
         Debug.SetLogOutputEnable(false);
         Debug.ConsoleSink = (_, line) => log.Add(line);
-        player = new();
+        player = new(habits);
         PlayUntil("the lobby or a battle", static () => IsInLobby || UISystem.IsOpen<BattleUI>());
         CountGold();
     }

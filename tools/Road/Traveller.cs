@@ -7,15 +7,13 @@ namespace Zelk.Road;
 
 /// <summary>
 /// A new player who comes once a day, goes from stage to stage with what play pays, and uses up all that the day gives. Who has lost often
-/// enough for a day sweeps what was won, and tries again when something has grown.
+/// enough for a day sweeps what was won, and tries again on the next.
 /// </summary>
-internal sealed class Traveller(int player, Session session, Notes notes, Plan? plan)
+internal sealed class Traveller(int player, Session session, Habits habits, Notes notes, Plan? plan)
 {
     private const int LossesOfDay = 3;
-    private const double Courage = 1.04;
-    private const int MostDaysOfRest = 5;
 
-    private readonly Spender spender = new(session.Send);
+    private readonly Spender spender = new(session.Send, habits);
     private readonly SideWays sideWays = new(session);
 
     /// <summary>The furthest open place of the road, which leads through all stages of one difficulty after the other.</summary>
@@ -31,9 +29,6 @@ internal sealed class Traveller(int player, Session session, Notes notes, Plan? 
 
     private bool IsOutOfEnergy => UserInfoModel.ActionPoint < GameConfig.GetEnterStageActionPointCost();
 
-    // In the end nothing grows any more.
-    private bool IsResting => UserInfoModel.BattlePower < notes.BeatenAt * Courage && notes.Day < notes.BeatenOn + MostDaysOfRest;
-
     /// <summary>Fights once, and does all that belongs to it.</summary>
     public Battle GoOn()
     {
@@ -48,23 +43,23 @@ internal sealed class Traveller(int player, Session session, Notes notes, Plan? 
         session.PlayUntil("the lobby", static () => Session.IsInLobby);
         session.CountGold();
         notes.Earn(goal, session.GoldEarned - earned, session.GoldSpent - spent);
-        if (!battle.IsWon && ++notes.Losses == LossesOfDay) (notes.BeatenAt, notes.BeatenOn) = (battle.Power, notes.Day);
+        if (!battle.IsWon) notes.Losses++;
         return battle;
     }
 
     private void Prepare()
     {
-        spender.Spend();
+        spender.Spend(notes.Day);
         if (TableDataSystem.GetSingleMainTaskTableData(TaskModel.MainTaskID) is { Type: (int)ConditionType.BattleSweepNum1062 } task) Sweep(task.Condition.value);
-        while (notes.Losses >= LossesOfDay || IsOutOfEnergy || IsResting || plan?.Allows(Goal, notes.Day) == false)
+        while (notes.Losses >= LossesOfDay || IsOutOfEnergy || plan?.Allows(Goal, notes.Day) == false)
         {
             Sweep(int.MaxValue);
             Console.WriteLine($"Player {player}, {Means.Now(notes.Day).Tell()}");
             session.LeaveUntilTomorrow();
             (notes.Day, notes.Losses) = (notes.Day + 1, 0);
-            spender.Spend();
-            sideWays.Go();
-            spender.Spend();
+            spender.Spend(notes.Day);
+            if (habits.Remembers("dungeons", notes.Day)) sideWays.Go();
+            spender.Spend(notes.Day);
         }
         // Some screens take up only what they have asked for themselves.
         session.LogIn();
@@ -78,6 +73,6 @@ internal sealed class Traveller(int player, Session session, Notes notes, Plan? 
         if (TableDataSystem.GetSingleMainStageTableData(last) == null) last = MainStageModel.GetUnlockedSubStageGameData(Goal.Difficulty - 1)!.RowID;
         for (var i = 0; i < times && session.Ask(new BattleSweepingReq { MainStageId = last }); i++)
             notes.Sweeps++;
-        spender.Spend();
+        spender.Spend(notes.Day);
     }
 }

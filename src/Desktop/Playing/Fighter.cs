@@ -5,13 +5,8 @@ using Zelk.Frames;
 namespace Zelk.Desktop.Playing;
 
 /// <summary>Fights with the stick: stands to shoot while that is safe, steps out of the way of what comes, and leaves cleared rooms.</summary>
-/// <param name="longestLapse">For how many seconds at most it has no eyes for what comes.</param>
-internal sealed class Fighter(Finger finger, float longestLapse = Fighter.UsualLapse)
+internal sealed class Fighter(Finger finger, Habits habits)
 {
-    public const float UsualLapse = 2;
-
-    private const float SecondsToReact = 0.2f;
-
     // Nobody watches everything all the time: in between the player only has eyes for its target.
     private const float LongestWatch = 3;
 
@@ -51,7 +46,7 @@ internal sealed class Fighter(Finger finger, float longestLapse = Fighter.UsualL
             return;
         }
         if (Clock.Time < nextThought) return;
-        nextThought = Clock.Time + SecondsToReact;
+        nextThought = Clock.Time + habits.SecondsToReact;
         way = GetsOn(hero) ? Choose(hero) : Sidestep();
         if (way == Vector3.Zero) Rest();
         else Steer(hero);
@@ -66,7 +61,7 @@ internal sealed class Fighter(Finger finger, float longestLapse = Fighter.UsualL
     private void Steer(EntityHero hero)
     {
         // The stick lets go by itself at a door and after a hit that throws the hero.
-        if (finger.IsDown && !hero.moveCtrl.IsMoving && Clock.Time - downSince > SecondsToReact * 2)
+        if (finger.IsDown && !hero.moveCtrl.IsMoving && Clock.Time - downSince > habits.SecondsToReact * 2)
         {
             finger.Lift();
             return;
@@ -115,7 +110,7 @@ internal sealed class Fighter(Finger finger, float longestLapse = Fighter.UsualL
         // The clock begins anew with each start of the game.
         if (Clock.Time > lapseTo || lapseFrom > Clock.Time + LongestWatch)
             (lapseFrom, lapseTo) = (Clock.Time + mind.NextSingle() * LongestWatch, 0);
-        if (lapseTo == 0) lapseTo = lapseFrom + mind.NextSingle() * longestLapse;
+        if (lapseTo == 0) lapseTo = lapseFrom + mind.NextSingle() * habits.LongestLapse;
         return Clock.Time < lapseFrom;
     }
 

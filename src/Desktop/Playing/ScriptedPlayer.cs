@@ -56,7 +56,7 @@ public sealed class ScriptedPlayer
     private float readingSince;
     private int turn;
 
-    public ScriptedPlayer() => fighter = new(finger);
+    public ScriptedPlayer(Habits? habits = null) => fighter = new(finger, habits ?? Habits.Diligent);
 
     /// <summary>Tells what the player does next. Called once a frame, before the game's step.</summary>
     public void Play()

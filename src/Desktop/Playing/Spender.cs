@@ -7,11 +7,12 @@ using ItemType = Zelk.Tables.ItemType;
 namespace Zelk.Desktop.Playing;
 
 /// <summary>
-/// Does between battles what a player of middling skill does: takes every gift, opens chests, wears the best, and raises everything
-/// evenly for as long as there is something to pay with.
+/// Does between battles what a player of middling skill does: takes the gifts that it thinks of, opens chests, wears the best, and raises
+/// everything evenly for as long as there is something to pay with.
 /// </summary>
 /// <param name="send">Sends a request and waits for its answer.</param>
-public sealed class Spender(Func<IMessage, NetworkGameData> send)
+/// <param name="habits">What is thought of; everything, if none are given.</param>
+public sealed class Spender(Func<IMessage, NetworkGameData> send, Habits? habits = null)
 {
     private const int AllPieces = 1;
     private const int Inlay = 1;
@@ -25,26 +26,31 @@ public sealed class Spender(Func<IMessage, NetworkGameData> send)
     private const int WeaponRunes = 1;
 
     private readonly Func<IMessage, bool> ask = request => send(request).isSucceed;
+    private readonly Habits habits = habits ?? Habits.Diligent;
+
+    private (int Day, int Rounds) washed;
+    private int betterSets;
 
     /// <summary>What lies ready for the player.</summary>
-    public Gifts Gifts { get; } = new(request => send(request).isSucceed);
+    public Gifts Gifts { get; } = new(request => send(request).isSucceed, habits);
 
-    public void Spend()
+    /// <param name="day">Since the player began.</param>
+    public void Spend(int day)
     {
-        ask(new MailReceiveAllReq());
-        Gifts.Take();
-        Strengthen();
-        if (Shop()) Strengthen();
+        if (habits.Remembers("mail", day)) ask(new MailReceiveAllReq());
+        Gifts.Take(day);
+        Strengthen(day);
+        if (habits.Remembers("shop", day) && Shop()) Strengthen(day);
     }
 
     /// <summary>Puts what there is to use.</summary>
-    public void Strengthen()
+    public void Strengthen(int day = 1)
     {
         OpenChests();
         Dress();
         SetGems();
         Raise();
-        Wash();
+        Wash(day);
     }
 
     private bool Shop() => TableDataSystem.GetAllShopPickTableData()
@@ -136,11 +142,15 @@ public sealed class Spender(Func<IMessage, NetworkGameData> send)
     }
 
     // One piece after the other, until the dew runs out.
-    private void Wash()
+    private void Wash(int day)
     {
+        if (washed.Day != day) washed = (day, 0);
         var pieces = EquipModel.WornEquipDict.Values.ToList();
-        while (pieces.Count > 0)
+        while (pieces.Count > 0 && washed.Rounds < habits.WashesOfDay)
+        {
             pieces.RemoveAll(piece => !Wash(piece));
+            if (pieces.Count > 0) washed.Rounds++;
+        }
     }
 
     private bool Wash(PropsEquipData piece)
@@ -149,7 +159,7 @@ public sealed class Spender(Func<IMessage, NetworkGameData> send)
         if (!answer.isSucceed) return false;
         var rolled = answer.Message<EquipWashResp>();
         EquipModel.EquipWash(piece, rolled.CurWashAttrs, rolled.NewWashAttrs);
-        if (piece.IsNewWashBetter && ask(new EquipWashReplaceReq { Id = piece.instanceID })) piece.RefreshWashAttribute(piece.NewWashPropertys);
+        if (piece.IsNewWashBetter && betterSets++ % habits.BetterSetsForOneKept == 0 && ask(new EquipWashReplaceReq { Id = piece.instanceID })) piece.RefreshWashAttribute(piece.NewWashPropertys);
         return true;
     }
 
