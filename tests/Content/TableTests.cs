@@ -22,6 +22,29 @@ public sealed class TableTests
         Assert.Empty(RoomMaps.Stale(content));
     }
 
+    [Fact]
+    public void Another_heading_in_the_docs_changes_no_table_and_is_found()
+    {
+        var (content, repository) = (ContentFolder.Find(), Directory.CreateTempSubdirectory("repository"));
+        foreach (var folder in (string[])["Tables", "Texts"])
+        {
+            var copy = repository.CreateSubdirectory("tools/Content/" + folder).FullName;
+            foreach (var file in Directory.GetFiles(Path.Combine(content.Recipes, folder))) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        }
+        var book = Path.Combine(repository.CreateSubdirectory("docs").FullName, "economy.md");
+        File.WriteAllText(book, File.ReadAllText(Path.Combine(Shipped, "..", "docs", "economy.md")).Replace("| On the road |", "| Along the road |"));
+        var tables = repository.CreateSubdirectory("content/tables").FullName;
+        foreach (var file in Directory.GetFiles(Path.Combine(Shipped, "tables"))) File.Copy(file, Path.Combine(tables, Path.GetFileName(file)));
+
+        var stale = TableFiles.Stale(content, new RowBook(Path.Combine(repository.FullName, "tools", "Content")));
+        using var game = new GameContent(Path.Combine(repository.FullName, "content"));
+        var found = new FairnessRule().Check(game).Select(finding => finding.Problem).ToList();
+        repository.Delete(true);
+
+        Assert.Empty(stale);
+        Assert.Equal(["docs/economy.md has no table 'On the road' any more that tells everybody's Health and Attack"], found);
+    }
+
     [Theory]
     [InlineData("ids 100-199", "100 | Mail | 邮件", "ids 199-299", "mail.txt:1: 199-299 overlaps 100-199 of bag.txt.")]
     [InlineData("ids 100-199", "200 | Mail | 邮件", "ids 200-299", "bag.txt:2: Text 200 is outside the file's own ids.")]

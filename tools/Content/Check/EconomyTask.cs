@@ -14,7 +14,8 @@ public sealed class EconomyTask : IContentTask
     public bool Run(ContentFolder content)
     {
         using var game = new GameContent(content.Root);
-        new Budget(content.Root).Write(new Road(game));
-        return true;
+        if (new Budget(content.Root).Write(new Road(game))) return true;
+        Console.WriteLine("  docs/economy.md has no table that begins with 'Stage'");
+        return false;
     }
 }

@@ -13,13 +13,16 @@ public sealed partial class Budget(string root)
 
     private readonly string path = Path.Combine(root, "..", "docs", "economy.md");
 
-    public void Write(Road road)
+    /// <returns>False if the document has no such table.</returns>
+    public bool Write(Road road)
     {
         var lines = File.ReadAllLines(path).ToList();
+        if (!lines.Exists(IsHeader)) return false;
         var first = lines.FindIndex(IsHeader) + 2;
         lines.RemoveRange(first, lines.Skip(first).TakeWhile(IsRow).Count());
         lines.InsertRange(first, road.Stops.Select(RowOf));
         File.WriteAllLines(path, lines);
+        return true;
     }
 
     /// <returns>The stages whose figures are no longer those of the budget, or that only one of the two has.</returns>

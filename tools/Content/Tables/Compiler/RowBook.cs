@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Reflection;
 using GameFramework;
-using Zelk.Content.Checks;
 using Zelk.Tables;
 
 namespace Zelk.Content.Rows;
@@ -23,12 +22,6 @@ public sealed class RowBook
         var blocks = Files(recipes, "Tables", "*.rows").SelectMany(RowRecipe.Read).ToList();
         foreach (var name in blocks.Where(block => block.Table == "names").SelectMany(block => block.Common))
             names[name.Key] = name.Value;
-        // Those who walked the road tell how strong players are in each of its stages.
-        foreach (var (index, stage) in WalkedStage.Read(Path.Combine(recipes, "..", "..")).Index())
-        {
-            names[$"LevelOnRoad{index + 1}"] = stage.Level.ToString(CultureInfo.InvariantCulture);
-            names[$"PowerOnRoad{index + 1}"] = stage.Power.ToString(CultureInfo.InvariantCulture);
-        }
         foreach (var start in blocks.Where(block => block.Table == "texts").SelectMany(block => block.Common))
             textStarts[start.Key] = int.Parse(start.Value, CultureInfo.InvariantCulture);
         foreach (var block in blocks.Where(block => block.Table is not ("names" or "texts")))

@@ -14,10 +14,15 @@ public sealed class FairnessRule : IRule
 
     public IEnumerable<Finding> Check(GameContent content)
     {
+        if (WalkedStage.Read(Path.Combine(content.Root, "..")) is not { } road)
+        {
+            yield return new Finding("economy", 0, "", "docs/economy.md has no table 'On the road' any more that tells everybody's Health and Attack");
+            yield break;
+        }
         var foes = new RoomFoes(content);
         var (health, attack) = (AttributeOf(content, "HPMax%"), AttributeOf(content, "Attack%"));
         var stages = content.Rows<MainStageChapterTableData>().ToLookup(room => Road.NameOf(room.Mode, room.StageID));
-        foreach (var walked in WalkedStage.Read(Path.Combine(content.Root, "..")))
+        foreach (var walked in road)
         {
             var met = (
                 from room in stages[walked.Name]
