@@ -31,7 +31,7 @@ internal sealed class Options
     public string Root { get; } = Path.GetFullPath(Path.Combine(ContentFolder.Find().Root, ".."));
 
     /// <summary>How many walk beside each other.</summary>
-    public int Players { get; } = 3;
+    public int Players { get; } = 4;
 
     /// <summary>The one that this process plays; 0 for none.</summary>
     public int Player { get; }

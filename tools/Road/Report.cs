@@ -6,6 +6,13 @@ namespace Zelk.Road;
 internal sealed class Report(IReadOnlyList<Notes> roads)
 {
     private const string FirstColumn = "| On the road ";
+
+    private static readonly string[] headerOfLands =
+    [
+        FirstColumn + "| Diligent: won on day | Tries | Stay | Ordinary: won on day | Tries | Stay | Level | Power | Health | Attack |",
+        "| --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- |",
+    ];
+
     private const int LongestShown = 15;
     private const int WorstShown = 15;
 
@@ -61,7 +68,7 @@ internal sealed class Report(IReadOnlyList<Notes> roads)
     }
 
     /// <summary>A row for each land: how long each kind of player took, and how strong all were there.</summary>
-    public IEnumerable<string> Lands() => ByLand().Select(static land => $"| {land.Key} | {TimesOf(land)} | {StrengthOf(land)} |");
+    public IEnumerable<string> Lands() => headerOfLands.Concat(ByLand().Select(static land => $"| {land.Key} | {TimesOf(land)} | {StrengthOf(land)} |"));
 
     public IEnumerable<string> Players() =>
         from road in roads
@@ -80,8 +87,8 @@ internal sealed class Report(IReadOnlyList<Notes> roads)
         var lines = File.ReadAllLines(book).ToList();
         var header = lines.FindIndex(static line => line.StartsWith(FirstColumn));
         if (header < 0) return $"{book} has no table that begins with '{FirstColumn}'";
-        lines.RemoveRange(header + 2, lines.Skip(header + 2).TakeWhile(static line => line.StartsWith('|')).Count());
-        lines.InsertRange(header + 2, Lands());
+        lines.RemoveRange(header, lines.Skip(header).TakeWhile(static line => line.StartsWith('|')).Count());
+        lines.InsertRange(header, Lands());
         File.WriteAllLines(book, lines);
         File.WriteAllLines(Path.Combine(root, "tools", "Content", "Tables", "road.rows"),
         [
