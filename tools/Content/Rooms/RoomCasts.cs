@@ -22,7 +22,7 @@ public sealed class RoomCasts
     public int Lands => natives.Keys.Max(static key => key.Land);
 
     /// <param name="number">The room's; who can choose among several chooses by it.</param>
-    public int IdOf(char sign, string difficulty, int land, bool isLast, int number)
+    public int IdOf(char sign, string difficulty, int land, bool isLast, bool isLate, int number)
     {
         if (everywhere.TryGetValue(sign, out var id)) return id;
         var (guests, middle, last) = visits[(difficulty, land)];
@@ -30,8 +30,9 @@ public sealed class RoomCasts
         return sign switch
         {
             'X' => Choose(isLast ? last : middle, number),
-            'e' when difficulty == "Abyss" => Choose(natives[(land, 'E')], number),
+            'e' when isLate => Choose(natives[(land, 'E')], number),
             'e' => Choose(natives[(land, 'c')], number),
+            'E' when difficulty != "Normal" && !isLate => Choose(natives[(land, 'c')], number),
             // Elites of the land and its guests take turns.
             'E' => Choose(natives[(number % 2 == 0 ? land : guest, sign)], number / 2),
             'A' or 'B' or 'C' or 'D' => Choose(natives[(guest, char.ToLowerInvariant(sign))], number + 1),

@@ -22,7 +22,7 @@ public static class RoomMaps
                 {
                     var (choice, place) = (layouts[plan.Layouts], next[plan.Layouts]++);
                     maps[Path.Combine(plan.Folder, $"Stage{land}", $"{plan.Kind}_{land}_{number}.xml")] =
-                        Draw(choice[place % choice.Count], plan, sign => casts.IdOf(sign, plan.Difficulty, land, plan.EndsWithBoss, number), place / choice.Count % 2 == 1);
+                        Draw(choice[place % choice.Count], plan, sign => casts.IdOf(sign, plan.Difficulty, land, plan.EndsWithBoss, plan.Late.Contains(number), number), place / choice.Count % 2 == 1);
                 }
         }
         return maps;
