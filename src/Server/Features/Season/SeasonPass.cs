@@ -36,6 +36,9 @@ internal sealed class SeasonPass : Feature
     {
         if (goods.Item != Feather)
             return false;
+        // Feathers of a day that is over come before Prepare, and what was lost to damage isn't there yet.
+        if (player.State<SeasonState>().Pass == null)
+            Prepare(player);
         Gain(player, goods.Count);
         return true;
     }
