@@ -73,6 +73,22 @@ public class ClockTests : ServerTest
     }
 
     [Fact]
+    public async Task A_request_at_midnight_counts_for_one_day()
+    {
+        var player = await Player();
+        for (var looks = 1; looks < 10; looks++)
+        {
+            // Midnight strikes at another look each time, and the new day's sign-in is counted all the same.
+            clock.Pass(TimeSpan.FromDays(1) - clock.GetUtcNow().TimeOfDay - TimeSpan.FromSeconds(looks));
+            clock.Pace = TimeSpan.FromSeconds(1);
+            await player.Bag();
+            clock.Pace = TimeSpan.Zero;
+            clock.Pass(TimeSpan.FromMinutes(1));
+            Assert.Equal((looks, ErrorCode.NoError), (looks, await player.Code(new TaskReceiveAwardReq { Id = 1 })));
+        }
+    }
+
+    [Fact]
     public async Task Whoever_begins_with_a_wrong_date_has_the_first_week_when_it_is_right()
     {
         clock.Pass(twoYears);
