@@ -9,8 +9,8 @@ namespace Zelk.Server.Features.Season;
 /// <summary>The season's path: feathers fill its levels, and each level holds up to three rewards.</summary>
 internal sealed class SeasonPass : Feature
 {
-    /// <summary>The item that fills the path.</summary>
-    public const int Feather = 20;
+    // The item that fills the path.
+    private const int Feather = 20;
 
     private const int Free = 1;
     private const int ForVideo = 2;
