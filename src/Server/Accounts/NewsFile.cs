@@ -23,7 +23,7 @@ internal sealed class NewsFile(string? folder, Action<string> log)
             return null;
         try
         {
-            var news = JsonSerializer.Deserialize<Dictionary<string, News?>>(HeldFile.Use(() => File.ReadAllText(file)), JsonCalls.Format);
+            var news = JsonSerializer.Deserialize<Dictionary<string, News?>>(HeldFile.Patiently(() => File.ReadAllText(file)), JsonCalls.Format);
             return news?.GetValueOrDefault(language ?? CommonLanguage) ?? news?.GetValueOrDefault(CommonLanguage);
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
