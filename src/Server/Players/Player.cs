@@ -145,6 +145,7 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
         if (atWork != null)
             throw new InvalidOperationException($"Role {atWork.RoleId} is at work: changes of others go by {nameof(SendParcel)}.");
         atWork = this;
+        clock.Hold();
         var isDone = false;
         try
         {
@@ -162,6 +163,7 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
         finally
         {
             atWork = null;
+            clock.Release();
             if (!isDone)
                 Undo();
             ReleaseNames();

@@ -64,12 +64,12 @@ internal sealed class SharedGifts : Feature
         }
     }
 
-    private static void Earn(Player player, int row, TimeSpan kept)
+    private static void Earn(Player player, int row, TimeSpan waits)
     {
         var state = player.State<SharedGiftState>();
         var gift = new RedPackProtocol
         {
-            RedInsId = player.RoleId * IdsOfRole + ++state.Earned, ConfigId = row, ExpiredTimeMs = player.Clock.NowMs + (long)kept.TotalMilliseconds,
+            RedInsId = player.RoleId * IdsOfRole + ++state.Earned, ConfigId = row, ExpiredTimeMs = player.LatestMs + (long)waits.TotalMilliseconds,
         };
         state.Gifts.Add(gift);
         player.Push(new RedPackAddNotify { RedInfos = { gift } });

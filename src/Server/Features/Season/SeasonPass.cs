@@ -9,8 +9,8 @@ namespace Zelk.Server.Features.Season;
 /// <summary>The season's path: feathers fill its levels, and each level holds up to three rewards.</summary>
 internal sealed class SeasonPass : Feature
 {
-    /// <summary>The item that fills the path.</summary>
-    public const int Feather = 20;
+    // The item that fills the path.
+    private const int Feather = 20;
 
     private const int Free = 1;
     private const int ForVideo = 2;
@@ -36,6 +36,9 @@ internal sealed class SeasonPass : Feature
     {
         if (goods.Item != Feather)
             return false;
+        // Feathers of a day that is over come before Prepare, and what was lost to damage isn't there yet.
+        if (player.State<SeasonState>().Pass == null)
+            Prepare(player);
         Gain(player, goods.Count);
         return true;
     }

@@ -20,7 +20,7 @@ internal sealed class MonthCards : Feature
     public override void Prepare(Player player)
     {
         foreach (var card in player.State<CardNotify>().Card)
-            if (StoredTimes.IsBeforeTheGame(card.ExpiredTimeMs))
+            if (player.Clock.IsRightSince(card.ExpiredTimeMs))
                 (card.BuyTimeMs, card.ExpiredTimeMs) = (player.Clock.NowMs, player.Clock.NowMs + card.ExpiredTimeMs - card.BuyTimeMs);
     }
 
@@ -33,6 +33,7 @@ internal sealed class MonthCards : Feature
 
     public override void BeginDay(Player player, bool isNewWeek)
     {
+        Prepare(player);
         foreach (var card in player.State<CardNotify>().Card)
             card.ReceiveReward = false;
         player.Push(player.State<CardNotify>());
