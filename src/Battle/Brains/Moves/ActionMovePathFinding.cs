@@ -10,6 +10,7 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
 
     // In very long frames a hurrying hero may get among rocks that leave no way out. Nobody can steer it there, so it is taken to its goal.
     private const int MostHeldUp = 12;
+
     private const float NeighbourDistance = 2.5f;
     private const float FilledDistance = 0.8f;
 
