@@ -99,17 +99,39 @@ public class ClockTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_begins_years_back_has_a_months_card_and_letters_when_the_date_is_right()
+    public async Task Whoever_begins_years_back_has_a_months_card_letters_and_gifts_when_the_date_is_right()
     {
         clock.Pass(-5 * twoYears);
         var player = await Player();
-        await player.Gain((Coin, 3));
+        await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
+        await player.Gain((Coin, 3), (Lantern, 1));
         Assert.Equal(ErrorCode.NoError, await player.Code(new CardBuyReq { CardTypeId = 1000 }));
         clock.Pass(5 * twoYears);
         Assert.Equal(ErrorCode.NoError, await player.Code(new CardFreeRewardReq { CardTypeId = 1 }));
         await player.EnterGame();
         var month = clock.GetUtcNow().AddDays(30).ToUnixTimeMilliseconds();
         Assert.All(player.Pushed<MailInitNotify>().MailHeader, letter => Assert.Equal(month, letter.ExpiredTimeMs));
+        Assert.Contains(player.Pushed<RedPackInfoNotify>().MyRedInfos, gift => gift.ExpiredTimeMs == month);
+    }
+
+    [Fact]
+    public async Task Energy_that_a_friend_sent_years_back_still_waits_when_the_date_is_right()
+    {
+        clock.Pass(-5 * twoYears);
+        await Play(async player =>
+        {
+            using var friend = await TestClient.Playing(player.Server, "friend");
+            await friend.Ask(new FriendApplyReq { PlayerRoleId = player.RoleId });
+            await player.Ask(new FriendAcceptApplyReq { PlayerRoleId = friend.RoleId, Accept = true });
+            return await friend.Code(new FriendGiftEnergyReq { PlayerRoleId = player.RoleId });
+        });
+        clock.Pass(5 * twoYears);
+        for (var day = 0; day < 3; day++)
+        {
+            var gifts = await Play(player => player.Ask<FriendGiftEnergyInfoListResp>(GameProtocolNumber.CmdFriendGiftEnergyInfoListReq));
+            Assert.False(Assert.Single(gifts.GiftEnergies).IsReceived);
+            clock.Pass(TimeSpan.FromDays(1));
+        }
     }
 
     [Fact]
