@@ -135,6 +135,19 @@ public class ClockTests : ServerTest
     }
 
     [Fact]
+    public async Task A_free_box_is_free_again_for_who_comes_back_after_the_date_was_years_ahead()
+    {
+        var player = await Player();
+        await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
+        clock.Pass(twoYears);
+        Assert.Equal(ErrorCode.NoError, await player.Code(new OpenEquipBoxReq { Id = 1000 }));
+        clock.Pass(-twoYears);
+        await player.EnterGame();
+        clock.Pass(TimeSpan.FromHours(1));
+        Assert.Equal(ErrorCode.NoError, await player.Code(new OpenEquipBoxReq { Id = 1000 }));
+    }
+
+    [Fact]
     public async Task A_request_at_midnight_counts_for_one_day()
     {
         var player = await Player();
