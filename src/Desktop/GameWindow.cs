@@ -8,6 +8,7 @@ using Zelk.Desktop.Drawing;
 using Zelk.Desktop.Looking;
 using Zelk.Desktop.Secrets;
 using Zelk.Desktop.Sounds;
+using Zelk.Desktop.Waking;
 using Zelk.Frames;
 using Zelk.Graphics;
 using Zelk.Platform;
@@ -81,6 +82,7 @@ internal sealed class GameWindow(LookOptions options)
         report.Begin();
         var begun = Stopwatch.GetTimestamp();
         Measure();
+        if (!options.IsLooking) AwakeScreen.Keep(!Application.IsMinimised);
         if (options.IsPlayed)
         {
             InputState.BeginFrame();

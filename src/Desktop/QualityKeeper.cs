@@ -24,8 +24,8 @@ internal sealed class QualityKeeper
     private readonly double[] frames = new double[FramesAtOnce];
     private int count;
     private int easy;
-    private int patience = EasyStretches;
-    private int sinceRise = EasyStretches;
+    private int stretchesToRise = EasyStretches;
+    private int stretchesSinceRise = EasyStretches;
     private bool isPictureBlamed;
 
     /// <param name="seconds">From one frame's begin to its end, without waiting for the next.</param>
@@ -47,20 +47,20 @@ internal sealed class QualityKeeper
         var beat = Unevenness / Application.RefreshRate;
         var isSlow = usual > Math.Max(SlowestSeconds, beat);
         easy = !isSlow && undisturbed < Math.Max(SlowestSeconds / 2, beat) ? easy + 1 : 0;
-        if (++sinceRise == EasyStretches) patience = EasyStretches;
+        if (++stretchesSinceRise == EasyStretches) stretchesToRise = EasyStretches;
         // Still slow without the better picture: other programs were to blame.
-        if (isSlow && isPictureBlamed) patience /= MorePatience;
-        isPictureBlamed = isSlow && sinceRise < EasyStretches;
-        if (isPictureBlamed) patience *= MorePatience;
+        if (isSlow && isPictureBlamed) stretchesToRise /= MorePatience;
+        isPictureBlamed = isSlow && stretchesSinceRise < EasyStretches;
+        if (isPictureBlamed) stretchesToRise *= MorePatience;
         if (isSlow && Quality.Level < Quality.Least)
         {
-            sinceRise = EasyStretches;
+            stretchesSinceRise = EasyStretches;
             Set(Quality.Level + 1);
         }
         // From there on, each stretch that stays easy raises it further.
-        else if (easy >= patience && Quality.Level > Quality.Full)
+        else if (easy >= stretchesToRise && Quality.Level > Quality.Full)
         {
-            sinceRise = 0;
+            stretchesSinceRise = 0;
             Set(Quality.Level - 1);
         }
     }

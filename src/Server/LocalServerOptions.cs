@@ -29,9 +29,6 @@ public sealed record LocalServerOptions
 
     public string ServerName { get; init; } = "Zelk";
 
-    /// <summary>Shown before the server is chosen; null shows nothing.</summary>
-    public Announcement? Announcement { get; init; }
-
     public bool AllowsDeveloperCommands { get; init; }
 
     /// <summary>Puts the game's own people into the rankings, for somebody who plays alone.</summary>

@@ -134,7 +134,7 @@ public sealed class TableTests
             "Props_Props 26 ItemGet: nothing gives this item",
             "FundCollectionTableData 2000 OfferNum: promises 1200%, but gives 429%",
             "MonthCardTableData 1000 SaleValue: promises 550%, but gives 523%",
-            "Gift_Gift 5012 Double_Value: promises 700%, but gives 306%",
+            "Gift_Gift 5012 Double_Value: promises 700%, but gives 264%",
             "Gift_Gift 5001 Double_Value: promises 180%, but gives 156%",
             "ShopPickTableData 1206 Discount: says -50%, but doesn't cost so much more elsewhere",
             "BattlePassQuestTableData 311 Condition: its text 43321056 doesn't say how much it asks for",

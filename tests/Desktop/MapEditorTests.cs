@@ -103,6 +103,23 @@ public sealed class MapEditorTests : IDisposable
         Assert.True(states.Count > 100);
     }
 
+    [Fact]
+    public void The_tip_says_how_far_the_scenes_of_a_stage_are()
+    {
+        var editor = Open();
+        var tip = editor.SceneObject.FindInTree("tipsText")!.GetComponent<Label>()!;
+        var told = new List<string>();
+        Click("createButton");
+        Until(() =>
+        {
+            if (tip.Text.Length > 0) told.Add(tip.Text);
+            return editor.SceneObject.FindInTree("editPage")!.IsActive;
+        });
+        Assert.Equal("加载场景中（1/3）: 0.00", told[0]);
+        Assert.Equal(told.Order(StringComparer.Ordinal), told);
+        Assert.Equal("", tip.Text);
+    }
+
     private static int UndoCount() => int.Parse(SceneObject.Find("undoButton")!.GetComponentInTree<Label>()!.Text.Split(':')[1], CultureInfo.InvariantCulture);
 
     // What stands on a cell is what the map says.

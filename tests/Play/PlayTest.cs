@@ -181,12 +181,16 @@ public abstract class PlayTest : IDisposable
         Until(command, () => isDone);
     }
 
-    private LocalServer StartServer(int port) =>
-        LocalServer.Start(new()
+    private LocalServer StartServer(int port)
+    {
+        var folder = data.CreateSubdirectory("server").FullName;
+        File.WriteAllText(Path.Combine(folder, "news.json"), """{"EN": {"title": "News", "content": "The lanterns are lit."}}""");
+        return LocalServer.Start(new()
         {
-            Port = port, DataFolder = Path.Combine(data.FullName, "server"), MapFolder = Path.Combine(BuiltInAssets.Folder, "maps", "rooms"), Seed = 1, AllowsDeveloperCommands = true, TakesPlayMoney = true,
-            Announcement = new("News", "The lanterns are lit."), Clock = ServerClock,
+            Port = port, DataFolder = folder, MapFolder = Path.Combine(BuiltInAssets.Folder, "maps", "rooms"), Seed = 1, AllowsDeveloperCommands = true, TakesPlayMoney = true,
+            Clock = ServerClock,
         });
+    }
 
     private void Forget()
     {

@@ -72,6 +72,97 @@ public class ClockTests : ServerTest
             Task.FromResult(player.Pushed<MailInitNotify>().MailHeader.Where(letter => letter.Title == "${101}").ToList());
     }
 
+    // A computer with an empty battery begins years back, and learns the date a little later.
+    [Theory]
+    [InlineData(-3800)]
+    [InlineData(-100)]
+    public async Task What_comes_before_the_date_is_set_right_still_waits_for_the_player(int days)
+    {
+        const int lantern = 4201;
+        await Play(player => player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" }));
+        clock.Pass(TimeSpan.FromDays(1 + days));
+        var (letter, gift) = await Play(async player =>
+        {
+            var leftovers = player.Pushed<MailInitNotify>().MailHeader.Single(static letter => letter.Title == "${109}");
+            await player.Gain((lantern, 1));
+            clock.Pass(TimeSpan.FromDays(-days));
+            await player.Bag();
+            return (leftovers.MailId, player.Pushed<RedPackAddNotify>().RedInfos.Single().RedInsId);
+        });
+        for (var start = 0; start < 3; start++)
+            await Play(player =>
+            {
+                Assert.Contains(player.Pushed<MailInitNotify>().MailHeader, waiting => waiting.MailId == letter);
+                Assert.Contains(player.Pushed<RedPackInfoNotify>().MyRedInfos, waiting => waiting.RedInsId == gift);
+                return Task.FromResult(true);
+            });
+    }
+
+    [Fact]
+    public async Task Whoever_begins_years_back_has_a_months_card_letters_and_gifts_when_the_date_is_right()
+    {
+        clock.Pass(-5 * twoYears);
+        var player = await Player();
+        await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
+        await player.Gain((Coin, 3), (Lantern, 1));
+        Assert.Equal(ErrorCode.NoError, await player.Code(new CardBuyReq { CardTypeId = 1000 }));
+        clock.Pass(5 * twoYears);
+        Assert.Equal(ErrorCode.NoError, await player.Code(new CardFreeRewardReq { CardTypeId = 1 }));
+        await player.EnterGame();
+        var month = clock.GetUtcNow().AddDays(30).ToUnixTimeMilliseconds();
+        Assert.All(player.Pushed<MailInitNotify>().MailHeader, letter => Assert.Equal(month, letter.ExpiredTimeMs));
+        Assert.Contains(player.Pushed<RedPackInfoNotify>().MyRedInfos, gift => gift.ExpiredTimeMs == month);
+    }
+
+    [Fact]
+    public async Task Energy_that_a_friend_sent_years_back_still_waits_when_the_date_is_right()
+    {
+        clock.Pass(-5 * twoYears);
+        await Play(async player =>
+        {
+            using var friend = await TestClient.Playing(player.Server, "friend");
+            await friend.Ask(new FriendApplyReq { PlayerRoleId = player.RoleId });
+            await player.Ask(new FriendAcceptApplyReq { PlayerRoleId = friend.RoleId, Accept = true });
+            return await friend.Code(new FriendGiftEnergyReq { PlayerRoleId = player.RoleId });
+        });
+        clock.Pass(5 * twoYears);
+        for (var day = 0; day < 3; day++)
+        {
+            var gifts = await Play(player => player.Ask<FriendGiftEnergyInfoListResp>(GameProtocolNumber.CmdFriendGiftEnergyInfoListReq));
+            Assert.False(Assert.Single(gifts.GiftEnergies).IsReceived);
+            clock.Pass(TimeSpan.FromDays(1));
+        }
+    }
+
+    [Fact]
+    public async Task A_free_box_is_free_again_for_who_comes_back_after_the_date_was_years_ahead()
+    {
+        var player = await Player();
+        await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
+        clock.Pass(twoYears);
+        Assert.Equal(ErrorCode.NoError, await player.Code(new OpenEquipBoxReq { Id = 1000 }));
+        clock.Pass(-twoYears);
+        await player.EnterGame();
+        clock.Pass(TimeSpan.FromHours(1));
+        Assert.Equal(ErrorCode.NoError, await player.Code(new OpenEquipBoxReq { Id = 1000 }));
+    }
+
+    [Fact]
+    public async Task A_request_at_midnight_counts_for_one_day()
+    {
+        var player = await Player();
+        for (var looks = 1; looks < 10; looks++)
+        {
+            // Midnight strikes at another look each time, and the new day's sign-in is counted all the same.
+            clock.Pass(TimeSpan.FromDays(1) - clock.GetUtcNow().TimeOfDay - TimeSpan.FromSeconds(looks));
+            clock.Pace = TimeSpan.FromSeconds(1);
+            await player.Bag();
+            clock.Pace = TimeSpan.Zero;
+            clock.Pass(TimeSpan.FromMinutes(1));
+            Assert.Equal((looks, ErrorCode.NoError), (looks, await player.Code(new TaskReceiveAwardReq { Id = 1 })));
+        }
+    }
+
     [Fact]
     public async Task Whoever_begins_with_a_wrong_date_has_the_first_week_when_it_is_right()
     {

@@ -1,4 +1,7 @@
+using System.Data;
+using System.Net.WebSockets;
 using Com.Zelk.Protocol;
+using Microsoft.Data.Sqlite;
 using Zelk.Server.Storage;
 using Task = System.Threading.Tasks.Task;
 
@@ -89,6 +92,71 @@ public class DamageTests : StorageTest
             })));
         }
         Assert.True(File.Exists(file + ".damaged"));
+    }
+
+    // Nothing of it stands before the damage.
+    [Fact]
+    public async Task Whichever_state_is_lost_its_player_comes_in_a_week_later()
+    {
+        var options = Options with { DataFolder = folder };
+        var file = Path.Combine(folder, "server.db");
+        for (var day = 0; day < 2; day++)
+        {
+            using (var server = LocalServer.Start(options))
+            using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+                // Two such days bring feathers when their week is over.
+                await player.Ask(new TaskReceiveAwardReq { Id = 1 });
+            clock.Pass(TimeSpan.FromDays(1));
+        }
+        clock.Pass(TimeSpan.FromDays(7));
+        File.Delete(file + ".copy");
+        var sound = File.ReadAllBytes(file);
+        var lockedOut = new List<string>();
+        foreach (var state in ReadStates(file))
+        {
+            File.WriteAllBytes(file, sound);
+            Run(file, $"UPDATE states SET state = x'FFFFFFFF' WHERE name = '{state}'");
+            using (var server = LocalServer.Start(options))
+                try
+                {
+                    using var player = await TestClient.Playing(server.Address, "|||a|b|");
+                }
+                catch (WebSocketException)
+                {
+                    lockedOut.Add(state);
+                }
+            File.Delete(file + ".copy");
+        }
+        Assert.Equal([], lockedOut);
+    }
+
+    [Theory]
+    [InlineData("UPDATE states SET state = x''")]
+    [InlineData("DELETE FROM states")]
+    public async Task Who_has_lost_everything_comes_in_by_the_same_name(string damage)
+    {
+        var options = Options with { DataFolder = folder };
+        var file = Path.Combine(folder, "server.db");
+        string name;
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            name = player.Pushed<UserDataNotify>().UserInfo.Name;
+        clock.Pass(TimeSpan.FromDays(1));
+        File.Delete(file + ".copy");
+        Run(file, damage);
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            Assert.Equal((name, name), (player.Pushed<UserDataNotify>().UserInfo.Name, Assert.Single(server.KnownPlayers).Name));
+    }
+
+    private static List<string> ReadStates(string file)
+    {
+        using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = "SELECT name FROM states";
+        using var rows = command.ExecuteReader();
+        return [.. rows.Cast<IDataRecord>().Select(static row => row.GetString(0))];
     }
 
     private static void Damage(string file, string how)

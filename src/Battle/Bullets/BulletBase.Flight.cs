@@ -45,7 +45,7 @@ public partial class BulletBase
             way = endPosition - startPosition;
         }
         var length = Flat(way).Length();
-        if (Data.ballistic is BulletBallistic.ParabolaVertical or BulletBallistic.ParabolaHorizontal)
+        if (FliesInArc)
             flyTime = MaxDistance > 0 ? length / MaxDistance * Data.flyTime : 0;
         SetCurve(length > 0.00001f ? new(way.X / length, way.Z / length) : Vector2.Zero, length, index);
         if (isDropdown) moveDirection = MathUtil.Normalise(way);
@@ -79,6 +79,8 @@ public partial class BulletBase
                 break;
         }
     }
+
+    private bool FliesInArc => Data.ballistic is BulletBallistic.ParabolaVertical or BulletBallistic.ParabolaHorizontal;
 
     private float Argument => Data.ballisticArgs.Length > 0 ? Data.ballisticArgs[0] : 0;
 

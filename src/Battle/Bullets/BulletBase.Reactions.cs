@@ -76,7 +76,8 @@ public partial class BulletBase
         {
             if (Data.ballistic != BulletBallistic.Dropdown) HitWall(collider);
         }
-        else if (struck.Tag == "Ground" && Data.ballistic != BulletBallistic.Ray)
+        // What is thrown lies where it lands, for its time.
+        else if (struck.Tag == "Ground" && Data.ballistic != BulletBallistic.Ray && !FliesInArc)
         {
             LifeEnd(true);
         }
@@ -89,7 +90,7 @@ public partial class BulletBase
         // Skills let it through the room's obstacles, though not through its walls.
         if (collider.SceneObject.Layer == Layer.MapObject && Shooter.entityData.BulletThroughCount > 0) return;
         // What flies in an arc flies over walls.
-        if (Data.ballistic is BulletBallistic.ParabolaVertical or BulletBallistic.ParabolaHorizontal) return;
+        if (FliesInArc) return;
         if (BulletAttributeData.attribute.ReboundWall.Enable) Rebound(collider);
         else if (IsReturning) BoomerangeReturn();
         else if (Data.ballistic != BulletBallistic.Ray) LifeEnd(true);

@@ -6,6 +6,7 @@ namespace GameFramework;
 public partial class BulletBase
 {
     private static readonly List<CastHit> sweep = [];
+    private static readonly List<(Collider Own, Collider Wall)> walls = [];
 
     private readonly HashSet<EntityBase> hittedEntitySet = [];
     private readonly HashSet<Collider> ignoreColliderSet = [];
@@ -77,10 +78,11 @@ public partial class BulletBase
         }
     }
 
-    // A line strikes everybody it touches, and one wall a frame.
+    // A line strikes everybody it touches, and one wall a frame. When it leaps on to somebody else, the walls lay on the way that it has left.
     private void SweepLine()
     {
-        Collider? wall = null;
+        var hasLeapt = false;
+        walls.Clear();
         for (var i = 0; i < colliderList.Count && BulletState != BulletState.Destroy; i++)
         {
             var own = colliderList[i];
@@ -91,16 +93,25 @@ public partial class BulletBase
                 if (struck == Shooter.SceneObject || struck.Tag == "Map_Door" || ignoreColliderSet.Contains(hit.Collider) || ignoredWalls.Contains((own, hit.Collider))) continue;
                 if (struck.GetComponent<EntityBase>() is { } unit)
                 {
-                    if (CanStrike(unit)) CollideWithEntity(unit);
+                    if (!CanStrike(unit)) continue;
+                    CollideWithEntity(unit);
+                    hasLeapt |= BulletAttributeData.attribute.ArrowEject.Enable;
                 }
-                else if (wall == null)
+                else
                 {
-                    wall = hit.Collider;
-                    ignoredWalls.Add((own, wall));
+                    walls.Add((own, hit.Collider));
                 }
             }
         }
-        if (wall != null && BulletState != BulletState.Destroy) CollideWithOther(wall);
+        if (walls.Count == 0 || BulletState == BulletState.Destroy) return;
+        if (hasLeapt)
+        {
+            foreach (var (_, wall) in walls)
+                ignoreColliderSet.Add(wall);
+            return;
+        }
+        ignoredWalls.Add(walls[0]);
+        CollideWithOther(walls[0].Wall);
     }
 
     private bool CanStrike(EntityBase unit) => !hittedEntitySet.Contains(unit) && !GameLogic.IsSameTeam(unit, Shooter);

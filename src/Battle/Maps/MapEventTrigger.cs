@@ -9,7 +9,7 @@ public enum BattleMapEvent
     BattleRoll = 2,
 }
 
-/// <summary>Stands on a figure that offers the hero something, and shows the offer when the hero touches it.</summary>
+/// <summary>Stands on a figure that offers the hero something, and tells when the hero touches it.</summary>
 public sealed class MapEventTrigger : Component, IContactListener
 {
     [Authored] private BattleMapEvent mapEvent;
@@ -20,12 +20,7 @@ public sealed class MapEventTrigger : Component, IContactListener
         SceneObject.SetActive(false);
         MapCreator.RemoveEntityFromPathFinding(SceneObject);
         if (mapEvent == BattleMapEvent.Angle) hero.RaiseMeetAngle();
-        UISystem.Show(mapEvent switch
-        {
-            BattleMapEvent.Demon => "EventDemonUI",
-            BattleMapEvent.Angle => "EventAngelUI",
-            _ => "BattleRollUI",
-        });
+        BattleManager.MeetVisitor(mapEvent);
     }
 
     void IContactListener.OnContactEnded(Contact contact)

@@ -3,6 +3,8 @@ namespace GameFramework;
 /// <summary>What may follow what, and what each state does when its time is over.</summary>
 public partial class AnimatorController
 {
+    private const float SecondsWithoutClip = 1;
+
     private static readonly string[] skillEnds = AnimationName.SkillEnds;
 
     private static Dictionary<string, AnimatorGameState> BuildStates()
@@ -75,10 +77,10 @@ public partial class AnimatorController
         state.ActionManager.AddActionWaitDelegate(SecondsOf(state.AnimationName) + pause, state.End);
     }
 
-    // The hero's clips differ with the weapon.
-    private float SecondsOf(string name) => entity.IsPlayer && name is (AnimationName.AttackPrev or AnimationName.AttackEnd)
+    /// <summary>How long a state takes. The hero's clips differ with the weapon; who has none gathers strength for the second skill all the same.</summary>
+    internal float SecondsOf(string name) => entity.IsPlayer && name is (AnimationName.AttackPrev or AnimationName.AttackEnd)
         ? GetAnimationOriginTime(name == AnimationName.AttackPrev ? weaponAttackPrev : weaponAttackEnd) / MathF.Max(states[name].RuntimeSpeed, 0.01f)
-        : GetAnimationScaledTime(name);
+        : animator == null && name == AnimationName.SkillPrevs[1] ? SecondsWithoutClip : GetAnimationScaledTime(name);
 
     private void EndBorn()
     {

@@ -53,18 +53,34 @@ public sealed partial class AStarPath
     {
         vectorPath.Clear();
         if (nodes.Length == 0) return vectorPath;
-        var (start, end) = (NodeAt(startPos), NodeAt(destPos));
-        if (start == end) return vectorPath;
+        var (here, end) = (NodeAt(startPos), NodeAt(destPos));
+        if (here == end) return vectorPath;
+        var start = BesideObstacle(here, startPos);
         FindTightCells((int)MathF.Ceiling(2 * radius - Slack), (int)MathF.Ceiling(radius - ToNextObstacle));
-        if (!Search(start, end)) return vectorPath;
+        if (start != end && !Search(start, end)) return vectorPath;
         nodePath.Clear();
         for (var node = end; node != null; node = node == start ? null : node.previousNode)
             nodePath.Add(node);
         vectorPath.Add(startPos);
-        for (var i = nodePath.Count - 2; i >= 0; i--)
+        for (var i = nodePath.Count - (start == here ? 2 : 1); i >= 0; i--)
             vectorPath.Add(MapCreator.GetWorldPosition(new Point(nodePath[i].x, nodePath[i].y)));
         Shorten();
         return vectorPath;
+    }
+
+    // Who runs against an obstacle stands partly over it: the way leads round it, not through.
+    private Node BesideObstacle(Node here, Vector3 place)
+    {
+        if (!IsObstacle(here.x, here.y)) return here;
+        var (nearest, least) = (here, float.MaxValue);
+        foreach (var offset in Point.NeighbourOffset8)
+        {
+            var (x, y) = (here.x + offset.x, here.y + offset.y);
+            if (IsClosed(x, y)) continue;
+            var distance = Vector3.DistanceSquared(MapCreator.GetWorldPosition(new Point(x, y)), place with { Y = 0 });
+            if (distance < least) (nearest, least) = (nodes[y * width + x], distance);
+        }
+        return nearest;
     }
 
     private bool Search(Node start, Node end)

@@ -27,6 +27,8 @@ public static partial class BattleManager
 
     public static void TriggerKillAllMonster(Room room) => Event_OnKillAllMonster.Raise(room);
 
+    internal static void MeetVisitor(BattleMapEvent who) => Event_OnVisitorMet.Raise(who);
+
     public static void ExitRoom(Room room) => Event_OnExitRoom.Raise(room);
 
     /// <summary>Takes the hero through the open door.</summary>

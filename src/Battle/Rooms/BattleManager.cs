@@ -36,6 +36,9 @@ public static partial class BattleManager
     /// <summary>The hero has landed in the first room with skills to choose.</summary>
     public static event Action? Event_OnStartSkillsOffered;
 
+    /// <summary>The hero has met somebody who offers something.</summary>
+    public static event Action<BattleMapEvent>? Event_OnVisitorMet;
+
     /// <summary>The hero died, and may be revived.</summary>
     public static event Action? Event_OnRebornOffered;
 

@@ -27,8 +27,12 @@ internal static unsafe partial class WindowsButtons
     {
         const uint AskAboutGestures = 0x02CC, CaptureLost = 0x0215;
         const nint NoLongPress = 1;
+        const uint SystemCommand = 0x0112;
+        const nint CommandBits = 0xFFF0, BeginScreenSaver = 0xF140;
         // Else a finger that rests may become the right button, and its press is only told when it moves or goes.
         if (message == AskAboutGestures) return NoLongPress;
+        // Windows asks whoever is in front before a screen saver begins, even where the screen is to stay awake.
+        if (message == SystemCommand && (detail & CommandBits) == BeginScreenSaver) return 0;
         foreach (var (down, up, button) in Messages)
         {
             // Places beside the window may lie below 0.

@@ -13,6 +13,7 @@ public sealed partial class MapEditorUI
     private Dropdown roomSceneObstacleDropdown = null!;
     private RoomControl? roomCtrl;
     private int loadingSceneID;
+    private float loadingProgress;
 
     private bool IsEditing => editPage.IsActive;
 
@@ -49,12 +50,16 @@ public sealed partial class MapEditorUI
     private async Task<Dictionary<RoomSize, RoomControl>> LoadStage(int stage)
     {
         var loaded = new Dictionary<RoomSize, RoomControl>();
+        // Another choice would begin to load beside it.
+        loadPage.Interactable = false;
         foreach (var (size, letter) in Room.RoomSizeStringDict)
         {
-            loadingSceneID++;
+            (loadingSceneID, loadingProgress) = (loadingSceneID + 1, 0);
             if (await MapCreator.LoadRoomScene($"Map{stage:D2}_{letter}", stage) is { } control) loaded[size] = control;
+            await MapCreator.FinishShapes(made => loadingProgress = made);
         }
         loadingSceneID = 0;
+        loadPage.Interactable = true;
         SetTip("");
         return loaded;
     }
@@ -69,7 +74,7 @@ public sealed partial class MapEditorUI
     private void StartEdit()
     {
         roomAssetNameText.Text = room!.RoomAssetName;
-        loadPage.SetActive(false);
+        loadPage.SceneObject.SetActive(false);
         editPage.SetActive(true);
         editToggleButton.SceneObject.SetActive(true);
         DrawMapLines();
@@ -79,7 +84,7 @@ public sealed partial class MapEditorUI
 
     private void EndEdit()
     {
-        loadPage.SetActive(true);
+        loadPage.SceneObject.SetActive(true);
         editPage.SetActive(false);
         editToggleButton.SceneObject.SetActive(false);
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using GameFramework;
 using Zelk.Canvases;
@@ -24,7 +25,7 @@ public sealed partial class MapEditorUI : BindableBehaviour
     private static readonly string[] EditItemStringList = ["怪物", "障碍"];
 
     private SceneObject editorContent = null!;
-    private SceneObject loadPage = null!;
+    private CanvasGroup loadPage = null!;
     private SceneObject editPage = null!;
     private Dropdown battleModeDropdown = null!;
     private Button loadButton = null!;
@@ -109,7 +110,7 @@ public sealed partial class MapEditorUI : BindableBehaviour
 
     protected override void OnUpdate()
     {
-        if (loadingSceneID > 0) SetTip($"加载场景中（{loadingSceneID}/{Room.RoomSizeStringDict.Count}）");
+        if (loadingSceneID > 0) SetTip(string.Create(CultureInfo.InvariantCulture, $"加载场景中（{loadingSceneID}/{Room.RoomSizeStringDict.Count}）: {loadingProgress:F2}"));
         if (roomCtrl == null) return;
         var cell = GetCurrentMousePoint();
         DrawMousePosition(cell);

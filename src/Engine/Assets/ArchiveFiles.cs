@@ -16,7 +16,7 @@ public sealed class ArchiveFiles : IAssetFiles
     /// <exception cref="InvalidDataException">The file is no archive.</exception>
     public ArchiveFiles(string file)
     {
-        var stream = HeldFile.Use(() => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
+        var stream = HeldFile.Patiently(() => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete));
         try
         {
             archive = new ZipArchive(stream);

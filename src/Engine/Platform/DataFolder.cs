@@ -55,7 +55,7 @@ public static class DataFolder
         var probe = File("probe.new");
         try
         {
-            using var stream = HeldFile.Use(() => OpenPrivate(probe, FileMode.Create));
+            using var stream = HeldFile.Patiently(() => OpenPrivate(probe, FileMode.Create));
             stream.Write(new byte[EnoughToPlay]);
             stream.Flush(flushToDisk: true);
         }
@@ -66,10 +66,10 @@ public static class DataFolder
     }
 
     /// <summary>Uses a file that scanners may hold for a moment: what fails is tried twice more.</summary>
-    public static T Patiently<T>(Func<T> use) => HeldFile.Use(use);
+    public static T Patiently<T>(Func<T> use) => HeldFile.Patiently(use);
 
     /// <inheritdoc cref="Patiently{T}"/>
-    public static void Patiently(Action use) => HeldFile.Use(use);
+    public static void Patiently(Action use) => HeldFile.Patiently(use);
 
     /// <summary>What an exception says about the folder.</summary>
     public static DataFolderFault FaultOf(Exception exception) => exception switch
@@ -85,13 +85,13 @@ public static class DataFolder
     {
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
         var draft = file + ".new";
-        using (var stream = HeldFile.Use(() => OpenPrivate(draft, FileMode.Create)))
+        using (var stream = HeldFile.Patiently(() => OpenPrivate(draft, FileMode.Create)))
         {
             stream.Write(content);
             // Otherwise the new name may reach the disk before what it stands for.
             stream.Flush(flushToDisk: true);
         }
-        HeldFile.Use(() => System.IO.File.Move(draft, file, overwrite: true));
+        HeldFile.Patiently(() => System.IO.File.Move(draft, file, overwrite: true));
     }
 
     // What can't be deleted has been written all the same, and the next start writes over it.
@@ -99,7 +99,7 @@ public static class DataFolder
     {
         try
         {
-            HeldFile.Use(() => System.IO.File.Delete(probe));
+            HeldFile.Patiently(() => System.IO.File.Delete(probe));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

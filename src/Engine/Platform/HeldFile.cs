@@ -9,13 +9,13 @@ internal static class HeldFile
 
     private static readonly TimeSpan pause = TimeSpan.FromSeconds(0.2);
 
-    public static void Use(Action use) => Use(() =>
+    public static void Patiently(Action use) => Patiently(() =>
     {
         use();
         return true;
     });
 
-    public static T Use<T>(Func<T> use)
+    public static T Patiently<T>(Func<T> use)
     {
         for (var left = Tries - 1; ; left--)
             try

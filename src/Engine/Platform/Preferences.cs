@@ -135,7 +135,7 @@ public static class Preferences
         try
         {
             if (!File.Exists(file)) return null;
-            var found = JsonSerializer.Deserialize<Dictionary<string, string>>(HeldFile.Use(() => File.ReadAllBytes(file))) ?? throw new JsonException("The file is empty.");
+            var found = JsonSerializer.Deserialize<Dictionary<string, string>>(HeldFile.Patiently(() => File.ReadAllBytes(file))) ?? throw new JsonException("The file is empty.");
             if (found.Remove(SealKey, out var seal) && seal != SealOf(found)) throw new JsonException("A value has changed on the disk.");
             return found;
         }
@@ -151,7 +151,7 @@ public static class Preferences
     {
         try
         {
-            HeldFile.Use(() => File.Move(file, file + ".damaged", overwrite: true));
+            HeldFile.Patiently(() => File.Move(file, file + ".damaged", overwrite: true));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

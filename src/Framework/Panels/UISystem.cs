@@ -189,18 +189,19 @@ public static class UISystem
     /// <returns>The panel of a class if it is open.</returns>
     public static T? Get<T>() where T : BaseUI => Get(GetUIName<T>()) as T;
 
-    public static bool IsOpen<T>() where T : BaseUI => Get<T>() != null;
-
     /// <summary>The same for a panel whose class is known by name only.</summary>
-    public static bool IsOpen(string name) => Get(name) != null;
-
-    private static BaseUI? Get(string name)
+    public static BaseUI? Get(string name)
     {
         foreach (var panel in UIList)
             if (panel.Name == name)
                 return panel;
         return null;
     }
+
+    public static bool IsOpen<T>() where T : BaseUI => Get<T>() != null;
+
+    /// <summary>The same for a panel whose class is known by name only.</summary>
+    public static bool IsOpen(string name) => Get(name) != null;
 
     private static string GetUIName(Type type) => type.Name.Replace("Ctrl", "").Trim();
 

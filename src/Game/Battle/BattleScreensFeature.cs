@@ -28,6 +28,12 @@ internal sealed class BattleScreensFeature : GameFeature
     private static void Connect()
     {
         BattleManager.Event_OnStartSkillsOffered += static () => UISystem.Show<BattleChooseSkillUI>()?.SetChooseSkillType(ChooseSkillType.BattleStart);
+        BattleManager.Event_OnVisitorMet += static who => UISystem.Show(who switch
+        {
+            BattleMapEvent.Demon => nameof(EventDemonUI),
+            BattleMapEvent.Angle => nameof(EventAngelUI),
+            _ => nameof(BattleRollUI),
+        });
         BattleManager.Event_OnRebornOffered += static () =>
         {
             if (BattleManager.Mode == BattleMode.MainStage) UISystem.Show<BattleRebornUI>();

@@ -30,7 +30,7 @@ internal static class DrawOdds
     {
         var all = prizes.OrderByDescending(static prize => prize.Weight).ToList();
         var sum = Math.Max(all.Sum(static prize => prize.Weight), 1);
-        return TextSystem.GetText(text) + "\n\n" + string.Join('\n', all.Select((prize, i) => string.Create(CultureInfo.InvariantCulture,
-            $"{i + 1}.{PropsBasicData.GetOne(prize.ID)?.Name}x{prize.Count}: {prize.Weight * 100f / sum:F2}%")));
+        return TextSystem.GetText(text) + "\n\n" + string.Join('\n', all.Select((prize, i) =>
+            $"{i + 1}.{UIHelper.DescribeChance(PropsBasicData.GetOne(prize.ID)?.Name, prize.Count, (float)prize.Weight / sum)}"));
     }
 }

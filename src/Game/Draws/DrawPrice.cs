@@ -11,7 +11,7 @@ internal static class DrawPrice
     {
         var price = IsPayable(item) ? item : diamonds;
         icon.Sprite = SpriteAtlasSystem.GetProps(price.id);
-        label.Text = IsPayable(price) ? price.value.ToString() : $"<color={ColorDefine.PropsCountNotEnough}>{price.value}</color>";
+        label.Text = ColorDefine.Amount(price.value, IsPayable(price));
     }
 
     public static bool IsPayable(IDIntValue price) => GameDataUtil.CheckPropsIsEnough(price.id, price.value);

@@ -27,13 +27,13 @@ public sealed class FriendUI : BaseUI
     private Button agreeAllButton = null!;
     private SearchUserPanel searchUserPanel = null!;
     private UserOperationPanel userOperationPanel = null!;
+    private Tab[] tabs = [];
 
-    private int EmptyText => friendListButton.IsOn ? 1926023 : receiveAPButton.IsOn ? 1926024 : applyListButton.IsOn ? 1926025 : 1926026;
+    /// <param name="EmptyText">Stands there while nobody does.</param>
+    /// <param name="Request">Asks for the list anew.</param>
+    private sealed record Tab(ToggleButton Toggle, int EmptyText, IReadOnlyList<object> People, Action<FriendItem, int> Fill, Action Request);
 
-    private int Count => friendListButton.IsOn ? FriendModel.FriendDataList.Count
-        : receiveAPButton.IsOn ? FriendModel.ReceiveAPListDataList.Count
-        : applyListButton.IsOn ? FriendModel.ApplyDataList.Count
-        : FriendModel.BlackDataList.Count;
+    private Tab Current => tabs.First(static tab => tab.Toggle.IsOn);
 
     public override void OnCreate()
     {
@@ -41,8 +41,19 @@ public sealed class FriendUI : BaseUI
         RedDotManager.Register(RedDotDefine.FirendReciveAPToggle, receiveAPButton.SceneObject, false);
         mask.OnClick.AddListener(Close);
         closeButton.OnClick.AddListener(Close);
-        foreach (var tab in (ToggleButton[])[friendListButton, receiveAPButton, applyListButton, blackListButton])
-            tab.onValueChanged.AddListener(isOn =>
+        tabs =
+        [
+            new(friendListButton, 1926023, FriendModel.FriendDataList, static (row, index) => row.FriendData = FriendModel.FriendDataList[index],
+                () => Request<FriendInfoListResp>(GameProtocolNumber.CmdFriendInfoListReq, static reply => FriendModel.UpdateFriendList(reply.Friends))),
+            new(receiveAPButton, 1926024, FriendModel.ReceiveAPListDataList, static (row, index) => row.ReceiveAPData = FriendModel.ReceiveAPListDataList[index],
+                RequestGifts),
+            new(applyListButton, 1926025, FriendModel.ApplyDataList, static (row, index) => row.ApplyData = FriendModel.ApplyDataList[index],
+                () => Request<FriendApplyInfoListResp>(GameProtocolNumber.CmdFriendApplyInfoListReq, static reply => FriendModel.UpdateApplyList(reply.Applys))),
+            new(blackListButton, 1926026, FriendModel.BlackDataList, static (row, index) => row.BlackData = FriendModel.BlackDataList[index],
+                () => Request<FriendBlackInfoListResp>(GameProtocolNumber.CmdFriendBlackInfoListReq, static reply => FriendModel.UpdateBlackList(reply.Blacks))),
+        ];
+        foreach (var tab in tabs)
+            tab.Toggle.onValueChanged.AddListener(isOn =>
             {
                 if (isOn) RequestList();
             });
@@ -70,9 +81,10 @@ public sealed class FriendUI : BaseUI
     /// <summary>Shows the chosen tab as the model has it now.</summary>
     public void RefreshList()
     {
-        friendListView.Refresh(Count);
-        emptyTip.SetActive(Count == 0);
-        TextSystem.SetText(emptyTip.GetComponentInTree<Label>(true)!, EmptyText);
+        var tab = Current;
+        friendListView.Refresh(tab.People.Count);
+        emptyTip.SetActive(tab.People.Count == 0);
+        TextSystem.SetText(emptyTip.GetComponentInTree<Label>(true)!, tab.EmptyText);
         agreeAllButton.Interactable = FriendModel.CanAgreeApply;
         friendCountText.Text = TextSystem.Format(1260010, FriendModel.FriendDataList.Count, GameConfig.GetMaxFriendCount());
         receiveCountText.Text = TextSystem.Format(1260018, FriendModel.LeftReceiveAPCount, FriendModel.TotalReceiveAPCount);
@@ -89,13 +101,7 @@ public sealed class FriendUI : BaseUI
     private void RequestList()
     {
         RefreshList();
-        if (friendListButton.IsOn)
-            Request<FriendInfoListResp>(GameProtocolNumber.CmdFriendInfoListReq, static reply => FriendModel.UpdateFriendList(reply.Friends));
-        else if (receiveAPButton.IsOn) RequestGifts();
-        else if (applyListButton.IsOn)
-            Request<FriendApplyInfoListResp>(GameProtocolNumber.CmdFriendApplyInfoListReq, static reply => FriendModel.UpdateApplyList(reply.Applys));
-        else if (blackListButton.IsOn)
-            Request<FriendBlackInfoListResp>(GameProtocolNumber.CmdFriendBlackInfoListReq, static reply => FriendModel.UpdateBlackList(reply.Blacks));
+        Current.Request();
     }
 
     private void RequestGifts() => Request<FriendGiftEnergyInfoListResp>(GameProtocolNumber.CmdFriendGiftEnergyInfoListReq, static reply =>
@@ -114,11 +120,7 @@ public sealed class FriendUI : BaseUI
 
     private void Fill(FriendItem row, int index)
     {
-        if (index >= Count) return;
-        if (friendListButton.IsOn) row.FriendData = FriendModel.FriendDataList[index];
-        else if (receiveAPButton.IsOn) row.ReceiveAPData = FriendModel.ReceiveAPListDataList[index];
-        else if (applyListButton.IsOn) row.ApplyData = FriendModel.ApplyDataList[index];
-        else row.BlackData = FriendModel.BlackDataList[index];
+        if (index < Current.People.Count) Current.Fill(row, index);
     }
 
     private static void SendAll()

@@ -39,7 +39,7 @@ public sealed partial class HeroUI
         unlockMatItem.Data = new PropsCountData(itemID, 0);
         var owned = GameDataUtil.GetPropsCountByID(itemID);
         var isInWallet = itemID is Gold or Diamond;
-        var needed = owned >= needItemNum ? needItemNum.ToString() : $"<color={ColorDefine.PropsCountNotEnough}>{needItemNum}</color>";
+        var needed = ColorDefine.Amount(needItemNum, owned >= needItemNum);
         unlockMatCount.Text = isInWallet ? needed : $"<color=#A7E2FF>{owned}/</color>{needed}";
     }
 

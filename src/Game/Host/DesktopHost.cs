@@ -36,7 +36,23 @@ public sealed class DesktopHost : IHost
 
     public void Login(AccountPlatform platform) => MainThread.Post(() => NativeCallHost.PlatformLoginSuccess($"{platform}_{AdvertisingId}"));
 
+    public void LoginSilently(AccountPlatform platform) => Login(platform);
+
+    public void Logout(int platform) => Debug.Log("logout");
+
     public void EnterGame(string json) => Debug.Log("enterGame");
+
+    public void LevelUp(int level) => Debug.Log("levelUp");
+
+    public void StartWatchAD() => Debug.Log("startWatchAD");
+
+    public void StopWatchAD() => Debug.Log("stopWatchAD");
+
+    public void GotoRate() => Debug.Log("gotoRate");
+
+    public void Vibrate(int milliseconds)
+    {
+    }
 
     public void Restart() => Application.Restart();
 

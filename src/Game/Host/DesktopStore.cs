@@ -28,6 +28,8 @@ public sealed class DesktopStore : IStore
 
     public void DeleteOrder(string orderID) => Orders = [.. Orders.Where(open => open != orderID)];
 
+    public void FinishOrder(string orderID) => DeleteOrder(orderID);
+
     public void RestoreOrder(string orderID) => Pay(orderID, isPurchase: false);
 
     public void ClearPurchase() => Orders = [];

@@ -25,7 +25,29 @@ public static class HostCallNative
 
     public static void Login(AccountPlatform platform) => Host.Login(platform);
 
+    public static void LoginSilently(AccountPlatform platform) => Host.LoginSilently(platform);
+
+    public static void Logout(int platform) => Host.Logout(platform);
+
     public static void EnterGame(string jsonString) => Host.EnterGame(jsonString);
+
+    public static void LevelUp() => Host.LevelUp(UserInfoModel.Level);
+
+    public static void StartWatchAD() => Host.StartWatchAD();
+
+    public static void StopWatchAD() => Host.StopWatchAD();
+
+    public static void GotoRate() => Host.GotoRate();
+
+    public static void Vibrate(int milliseconds) => Host.Vibrate(milliseconds);
+
+    /// <summary>No host shares anything yet.</summary>
+    public static void Share()
+    {
+    }
+
+    /// <returns>The name as it is: the system itself finds the address.</returns>
+    public static string GetIPV6Address(string host) => host;
 
     public static bool ShowNativeQuitDialog() => Host.ShowQuitDialog();
 
@@ -36,6 +58,8 @@ public static class HostCallNative
     public static void RestorePurchase() => Host.Store.RestorePurchase();
 
     public static void DeleteOrder(string orderID) => Host.Store.DeleteOrder(orderID);
+
+    public static void FinishOrder(string orderID) => Host.Store.FinishOrder(orderID);
 
     public static void RestoreOrder(string orderID) => Host.Store.RestoreOrder(orderID);
 

@@ -30,8 +30,26 @@ public interface IHost
     /// <summary>Answers with <see cref="NativeCallHost.PlatformLoginSuccess"/> or <see cref="NativeCallHost.PlatformLoginFailed"/>.</summary>
     void Login(AccountPlatform platform);
 
+    /// <summary>Signs in without a word to the player, and answers as <see cref="Login"/> does.</summary>
+    void LoginSilently(AccountPlatform platform);
+
+    void Logout(int platform);
+
     /// <summary>The player is in.</summary>
     void EnterGame(string json);
+
+    void LevelUp(int level);
+
+    /// <summary>A rewarded video is about to be shown.</summary>
+    void StartWatchAD();
+
+    /// <summary>The video's window is closed, or it never showed.</summary>
+    void StopWatchAD();
+
+    /// <summary>Leads the player to where the game can be rated.</summary>
+    void GotoRate();
+
+    void Vibrate(int milliseconds);
 
     /// <summary>Ends the game and starts it again.</summary>
     void Restart();

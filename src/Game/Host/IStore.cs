@@ -15,6 +15,9 @@ public interface IStore
     /// <summary>The order is done.</summary>
     void DeleteOrder(string orderID);
 
+    /// <summary>The player has what was bought.</summary>
+    void FinishOrder(string orderID);
+
     /// <summary>The order is still open: its receipt comes again.</summary>
     void RestoreOrder(string orderID);
 

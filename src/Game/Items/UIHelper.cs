@@ -28,8 +28,11 @@ public static class UIHelper
         var lines = new List<ParameterArgs>();
         for (var i = 0; i < drop.Item.Length; i++)
             if (TableDataSystem.GetSingleProps_Props(drop.Item[i]) is { } item)
-                lines.Add(new(drop.Weight[i], string.Create(CultureInfo.InvariantCulture,
-                    $"{TextSystem.GetText(item.NameTextID)}x{drop.Num[i]}: {(sum > 0 ? drop.Weight[i] / sum * 100 : 0):F2}%")));
+                lines.Add(new(drop.Weight[i], DescribeChance(TextSystem.GetText(item.NameTextID), drop.Num[i], sum > 0 ? drop.Weight[i] / sum : 0)));
         return string.Join('\n', lines.OrderByDescending(static line => line.argInt).Select(static (line, i) => $"{i + 1}.{line.argStr}"));
     }
+
+    /// <returns>A prize and how likely it is.</returns>
+    /// <param name="chance">From 0 to 1.</param>
+    public static string DescribeChance(string? name, int count, float chance) => string.Create(CultureInfo.InvariantCulture, $"{name} x{count}: {chance * 100:F2}%");
 }

@@ -3,6 +3,15 @@ namespace GameFramework;
 /// <summary>Tells the player in the lobby what has happened, one popup after the other: who has joined, a new level, new features, new skills, a new difficulty.</summary>
 public static class LobbyPopups
 {
+    // In the order in which they are told.
+    private static readonly (string Name, Func<bool> IsWaiting)[] popups =
+    [
+        (nameof(PlayerLevelUpUI), static () => UnlockAnnouncements.HasLevels),
+        (nameof(ModuleUnlockUI), static () => UnlockAnnouncements.HasModules),
+        (nameof(UnlockSkillUI), static () => UnlockAnnouncements.HasSkills),
+        (nameof(DifficultyUnlockUI), static () => UnlockAnnouncements.HasDifficulty),
+    ];
+
     private static readonly Queue<HeroGameData> heroes = new();
 
     static LobbyPopups() => Statics.Register(typeof(LobbyPopups), heroes.Clear, Connect, isOfAccount: true);
@@ -15,8 +24,7 @@ public static class LobbyPopups
     /// <summary>One of them is open, or waits for its turn.</summary>
     public static bool IsTelling => IsAnyWaiting || Open.Any();
 
-    private static IEnumerable<BaseUI> Open => ((BaseUI?[])
-        [UISystem.Get<PlayerLevelUpUI>(), UISystem.Get<ModuleUnlockUI>(), UISystem.Get<UnlockSkillUI>(), UISystem.Get<DifficultyUnlockUI>()]).OfType<BaseUI>();
+    private static IEnumerable<BaseUI> Open => popups.Select(static popup => UISystem.Get(popup.Name)).OfType<BaseUI>();
 
     /// <summary>Welcomes a hero at once, or after the battle in which they were won.</summary>
     public static void Welcome(HeroGameData hero)
@@ -31,10 +39,7 @@ public static class LobbyPopups
         // They stand above what follows.
         while (heroes.TryDequeue(out var hero)) TipsUIManager.ShowHeroTips(hero);
         UnlockAnnouncements.Keep();
-        if (UnlockAnnouncements.HasLevels) UISystem.Show<PlayerLevelUpUI>();
-        else if (UnlockAnnouncements.HasModules) UISystem.Show<ModuleUnlockUI>();
-        else if (UnlockAnnouncements.HasSkills) UISystem.Show<UnlockSkillUI>();
-        else if (UnlockAnnouncements.HasDifficulty) UISystem.Show<DifficultyUnlockUI>();
+        if (popups.FirstOrDefault(static popup => popup.IsWaiting()) is { Name: { } next }) UISystem.Show(next);
         else Event_AllShown.Raise();
     }
 
@@ -47,7 +52,6 @@ public static class LobbyPopups
     // What was gained is looked at by itself.
     private static void GiveWay(BaseUI panel)
     {
-        if (panel is not (GetItemTipsUI or PlayerLevelUpUI or ModuleUnlockUI or UnlockSkillUI or DifficultyUnlockUI)) return;
         var isSeen = !UISystem.IsOpen<GetItemTipsUI>();
         foreach (var popup in Open)
             popup.UICanvas.Enabled = isSeen;

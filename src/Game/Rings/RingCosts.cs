@@ -28,7 +28,7 @@ public static class RingCosts
         {
             icon.Sprite = SpriteAtlasSystem.GetProps(cost.id);
             var owned = GameDataUtil.GetPropsCountByID(cost.id);
-            amount.Text = owned < cost.value ? $"<color={ColorDefine.PropsCountNotEnough}>{owned}</color>/{cost.value}" : $"{owned}/{cost.value}";
+            amount.Text = $"{ColorDefine.Amount(owned, owned >= cost.value)}/{cost.value}";
         }
     }
 

@@ -43,7 +43,7 @@ public sealed class RunesWeaponPanel : BindableBehaviour
         var cost = NextCost;
         var isTooYoung = UserInfoModel.Level < cost?.NeedLevel;
         costPropsCount.SceneObject.Parent!.SetActive(cost != null);
-        costPropsCount.Text = UserInfoModel.Gold < cost?.CostCoin ? $"<color={ColorDefine.PropsCountNotEnough}>{cost.CostCoin}</color>" : $"{cost?.CostCoin}";
+        costPropsCount.Text = cost == null ? "" : ColorDefine.Amount(cost.CostCoin, UserInfoModel.Gold >= cost.CostCoin);
         userLevelText.Enabled = cost == null || isTooYoung;
         userLevelText.Text = cost == null ? TextSystem.GetText(1110013) : TextSystem.Format(1110027, cost.NeedLevel);
         expSlider.SceneObject.SetActive(isTooYoung);

@@ -10,7 +10,6 @@ public sealed class PassTaskItem : BindableBehaviour
 {
     private const int ForBuyers = 2;
     private const int AllDailyText = 1170105;
-    private const int AnyBossText = 1924004;
 
     private Image questBg = null!;
     private PropsCountItem propsCountItem = null!;
@@ -22,10 +21,6 @@ public sealed class PassTaskItem : BindableBehaviour
     private SeasonPassQuestData? taskData;
 
     public event Action? Event_ClickActiveButton;
-
-    /// <returns>What the task asks for: {0} is how much. The condition's own words may be about one foe.</returns>
-    public static int TextOf(BattlePassQuestTableData task) =>
-        task is { Condition: (int)ConditionType.NormalChapterKillBoss1057, Num.id: <= 0 } ? AnyBossText : TableDataSystem.GetSingleTaskConditionTableData(task.Condition)?.DescTextID ?? 0;
 
     public void Refresh(SeasonPassQuestData quest)
     {
@@ -49,7 +44,7 @@ public sealed class PassTaskItem : BindableBehaviour
         claimButton.Show(quest.State, GotoTargetFunction.CanGoto((ConditionType)row.Condition));
         questBg.Sprite = SpriteAtlasSystem.GetSeasonPass(row.Type == ForBuyers ? "T_BackGround_Item_SaiJiRenWu2" : "T_BackGround_Item_SaiJiRenWu1");
         propsCountItem.Data = new PropsCountData(row.ActivityExp.id, row.ActivityExp.value);
-        descText.Text = TextSystem.Format(TextOf(row), row.Num.value, PropsBasicData.GetOne(row.Num.id)?.Name);
+        descText.Text = TextSystem.Format(TableDataSystem.GetBattlePassQuestTextID(row), row.Num.value, PropsBasicData.GetOne(row.Num.id)?.Name);
         ShowProgress(quest.progress, row.Num.value);
     }
 

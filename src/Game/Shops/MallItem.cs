@@ -38,9 +38,7 @@ public sealed class MallItem : ListViewItem
         flagText.Text = isPriced ? shown.Discount ?? "" : TextSystem.GetText(FreeText);
         adIcon.SetActive(shown.Type == ShopOffer.Kind.Video);
         currencyIcon.SceneObject.SetActive(isPriced);
-        costValue.Text = !isPriced ? TextSystem.GetText(FreeText)
-            : GameDataUtil.CheckPropsIsEnough(shown.PriceType, shown.Price) ? shown.Price.ToString()
-            : $"<color={ColorDefine.PropsCountNotEnough}>{shown.Price}</color>";
+        costValue.Text = isPriced ? ColorDefine.Amount(shown.Price, GameDataUtil.CheckPropsIsEnough(shown.PriceType, shown.Price)) : TextSystem.GetText(FreeText);
         if (SpriteAtlasSystem.GetProps(shown.PriceType) is { } icon) currencyIcon.Sprite = icon;
 
         costIn.SetActive(!shown.IsBought);

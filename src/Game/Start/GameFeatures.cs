@@ -39,17 +39,7 @@ public static class GameFeatures
         NetworkSystem.RegisterServerPushMessageCallback(push, data =>
         {
             foreach (var taker in all)
-            {
-                try
-                {
-                    taker(data);
-                }
-                catch (Exception exception)
-                {
-                    // The others hear of it all the same.
-                    Debug.LogException(exception);
-                }
-            }
+                taker.RaiseWith(data, static (taker, data) => taker(data));
         });
         return all;
     }

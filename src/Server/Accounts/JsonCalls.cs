@@ -5,7 +5,7 @@ namespace Zelk.Server.Accounts;
 /// <summary>Serves calls that send a JSON record, or nothing, and get an <see cref="Envelope"/> back.</summary>
 internal static class JsonCalls
 {
-    private static readonly JsonSerializerOptions format = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
+    public static readonly JsonSerializerOptions Format = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
 
     public static void Serve(this WebApplication app, string path, Func<Envelope> answer) =>
         app.MapPost(path, context => Write(context, answer()));
@@ -18,7 +18,7 @@ internal static class JsonCalls
     {
         try
         {
-            return await JsonSerializer.DeserializeAsync<T>(context.Request.Body, format, context.RequestAborted);
+            return await JsonSerializer.DeserializeAsync<T>(context.Request.Body, Format, context.RequestAborted);
         }
         catch (JsonException)
         {
@@ -29,6 +29,6 @@ internal static class JsonCalls
     private static Task Write(HttpContext context, Envelope envelope)
     {
         context.Response.ContentType = "application/json;charset=utf-8";
-        return JsonSerializer.SerializeAsync(context.Response.Body, envelope, format, context.RequestAborted);
+        return JsonSerializer.SerializeAsync(context.Response.Body, envelope, Format, context.RequestAborted);
     }
 }

@@ -14,6 +14,8 @@ internal sealed record SignedIn(long Uuid, string Token, bool NewAccount, Server
 
 internal sealed record AnnouncementCall(int AnnouncementType, string? Language);
 
+internal sealed record News(string Title, string Content);
+
 internal sealed record AnnouncementData(int AnnouncementType, string Title, string Content);
 
 internal sealed record ServerListCall(string? UserId, string? PlatForm);

@@ -12,6 +12,8 @@ internal sealed class LoginService(AccountBook accounts, RoleBook roles, LocalSe
     private const int UpdateNews = 1;
     private const int LongestUserId = 256;
 
+    private readonly NewsFile news = new(options.DataFolder, options.Log);
+
     private ServerInfo Server =>
         new(GroupId: 1, address().Host, address().Port, ServerId, options.ServerName, Normal, Normal, NewServer: true);
 
@@ -46,8 +48,8 @@ internal sealed class LoginService(AccountBook accounts, RoleBook roles, LocalSe
             : Envelope.Refusal();
 
     private Envelope Announce(AnnouncementCall call) =>
-        Envelope.Of(options.Announcement is { } news && call.AnnouncementType == UpdateNews
-            ? new AnnouncementData(UpdateNews, news.Title, news.Content)
+        Envelope.Of(call.AnnouncementType == UpdateNews && news.Read(call.Language) is { } text
+            ? new AnnouncementData(UpdateNews, text.Title, text.Content)
             : null);
 
     private Envelope ShowOrderService() =>

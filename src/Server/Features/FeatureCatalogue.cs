@@ -72,7 +72,8 @@ internal static class FeatureCatalogue
             feature.Prepare(player);
     }
 
-    public static IEnumerable<Goods> EndDay(Player player, bool isWeekOver) => features.SelectMany(feature => feature.EndDay(player, isWeekOver));
+    public static IReadOnlyCollection<Goods> EndDay(Player player, bool isWeekOver) =>
+        [.. features.SelectMany(feature => feature.EndDay(player, isWeekOver))];
 
     public static void BeginDay(Player player, bool isNewWeek)
     {

@@ -8,7 +8,17 @@ internal sealed class GameClock(TimeProvider time)
 
     private const int DaysOfWeek = 7;
 
-    public long NowMs => time.GetUtcNow().ToUnixTimeMilliseconds();
+    private long? heldMs;
+
+    public long NowMs => heldMs ?? time.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>A clock of somebody's own, whose date can be held.</summary>
+    public GameClock Copy() => new(time);
+
+    /// <summary>Keeps the date as it is until <see cref="Release"/>: midnight can't fall into the middle of something.</summary>
+    public void Hold() => heldMs = NowMs;
+
+    public void Release() => heldMs = null;
 
     /// <summary>A moment to count from, whatever becomes of the date meanwhile.</summary>
     public long Timestamp => time.GetTimestamp();

@@ -81,6 +81,16 @@ internal sealed partial class Player
         }
     }
 
+    /// <summary>Gives what a feature takes at once (<see cref="Feature.Take"/>), and nothing else.</summary>
+    /// <returns>Whether it was given.</returns>
+    public bool TryGainAtOnce(Goods goods)
+    {
+        if (!FeatureCatalogue.Take(this, goods))
+            return false;
+        Report(ConditionType.ItemGetCountType1054, (int)KindOf(goods.Item), goods.Count);
+        return true;
+    }
+
     /// <summary>Tells the client an amount that it has counted by itself until now.</summary>
     public void TellAmount(int item) => changedItems.Add(item);
 

@@ -13,12 +13,19 @@ internal sealed partial class Player
     private static readonly long minuteMs = (long)TimeSpan.FromMinutes(1).TotalMilliseconds;
 
     private long? formerStartMs;
+    private long lastPlayedMs;
 
     /// <summary>
     /// As late as it is by the clock of this start and by that of the one before. What belongs to the player is deleted only
     /// when its time is over by then.
     /// </summary>
     public long SureMs => Math.Min(clock.NowMs, formerStartMs ?? 0);
+
+    /// <summary>
+    /// As late as it is, or was when the player was last there. From then on counts how long something waits for the player: what
+    /// comes while the date lies back would be over as soon as it is right.
+    /// </summary>
+    public long LatestMs => Math.Max(clock.NowMs, lastPlayedMs);
 
     /// <summary>As much energy as comes back by itself; purchases may go beyond.</summary>
     public int MostEnergy => TableDataSystem.GetConstant(Constant.MostEnergy) + MonthCards.MoreEnergy(this);
@@ -69,6 +76,7 @@ internal sealed partial class Player
     private void PassTime()
     {
         var (role, today) = (State<RoleState>(), clock.Today);
+        lastPlayedMs = Math.Max(lastPlayedMs, role.PlayedMs);
         var (isNewDay, isNewWeek) = (role.Day != today, GameClock.WeekOf(role.Day) != GameClock.WeekOf(today));
         // A new role has no day behind it.
         if (isNewDay && role.Day != 0)

@@ -95,6 +95,8 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
         lock (access)
         {
             var former = Connection;
+            // The date may have been set right since the last login.
+            isPrepared = false;
             // Nobody hears of what arrived meanwhile before the whole state.
             Connection = null;
             TakeParcels();
@@ -145,6 +147,7 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
         if (atWork != null)
             throw new InvalidOperationException($"Role {atWork.RoleId} is at work: changes of others go by {nameof(SendParcel)}.");
         atWork = this;
+        clock.Hold();
         var isDone = false;
         try
         {
@@ -162,6 +165,7 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
         finally
         {
             atWork = null;
+            clock.Release();
             if (!isDone)
                 Undo();
             ReleaseNames();

@@ -139,5 +139,5 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
     private long AccountOf(long roleId) => database.Read<long>("SELECT uuid FROM roles WHERE roleId = $roleId", ("$roleId", roleId));
 
     private Player Make(long roleId, long uuid, ImmutableDictionary<string, byte[]> states) =>
-        new(roleId, uuid, new StateShelf(states), this, clock, seed == null ? Random.Shared : new Random(seed.Value ^ (int)roleId));
+        new(roleId, uuid, new StateShelf(states), this, clock.Copy(), seed == null ? Random.Shared : new Random(seed.Value ^ (int)roleId));
 }

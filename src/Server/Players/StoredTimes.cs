@@ -14,12 +14,14 @@ internal static class StoredTimes
         /// <summary>Whether something can have happened then.</summary>
         public bool IsPast(long timeMs) => !IsBeforeTheGame(timeMs) && timeMs <= clock.NowMs;
 
+        /// <summary>Whether the date must have been wrong when this was written, and no longer is.</summary>
+        public bool IsRightSince(long timeMs) => IsBeforeTheGame(timeMs) && !IsBeforeTheGame(clock.NowMs);
+
         /// <summary>When something was bought from which time counts. It never lies ahead: whoever set the clock back would wait for it.</summary>
         public long AtMostNow(long timeMs) => Math.Min(timeMs, clock.NowMs);
     }
 
-    /// <summary>Whether the date must have been wrong.</summary>
-    public static bool IsBeforeTheGame(long timeMs) => timeMs < earliestMs;
+    private static bool IsBeforeTheGame(long timeMs) => timeMs < earliestMs;
 
     /// <summary>Whether two ends of a period are the same. Written in another time zone, midnight lies hours away.</summary>
     public static bool IsSameEnd(long endMs, long otherMs, int days) =>

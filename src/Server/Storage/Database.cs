@@ -108,7 +108,7 @@ internal sealed class Database : IDisposable
         var others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
         try
         {
-            return HeldFile.Use(() => new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, others));
+            return HeldFile.Patiently(() => new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, others));
         }
         catch (IOException exception) when (exception.HResult is WouldBlock or WouldBlockOnMac || exception.HResult == SharingViolation && CanBeRead(file))
         {

@@ -23,7 +23,7 @@ internal static class DatabaseCheck
     public static void ReadHeader(string file)
     {
         var header = new byte[SchemaRule + 1];
-        using var stream = HeldFile.Use(() => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        using var stream = HeldFile.Patiently(() => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
         if (stream.ReadAtLeast(header, header.Length, throwOnEndOfStream: false) < header.Length) return;
         if (header[WritingRule] > LastWayOfWriting || header[ReadingRule] > LastWayOfWriting || header[SchemaRule] > LastSchemaRule)
             throw new InvalidDataException("Its first bytes are damaged.");

@@ -68,7 +68,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     private static void Keep(SqliteConnection connection, string file, Action<SqliteConnection>? check = null)
     {
         var draft = file + ".new";
-        HeldFile.Use(() => File.Delete(draft));
+        HeldFile.Patiently(() => File.Delete(draft));
         using (var command = connection.CreateCommand())
         {
             command.CommandText = "VACUUM INTO $draft";
@@ -189,7 +189,7 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     {
         foreach (var part in (string[])["-wal", "-shm", ""])
             if (File.Exists(path + part))
-                HeldFile.Use(() => File.Move(path + part, path + ".damaged" + part, overwrite: true));
+                HeldFile.Patiently(() => File.Move(path + part, path + ".damaged" + part, overwrite: true));
     }
 
     private DateTime? Restore()
@@ -201,14 +201,14 @@ internal sealed class DatabaseFile(string path, Action<string> log)
             using (var kept = Connect(copy))
                 DatabaseCheck.Run(kept);
             var time = File.GetLastWriteTime(copy);
-            HeldFile.Use(() => File.Copy(copy, path + ".new", overwrite: true));
+            HeldFile.Patiently(() => File.Copy(copy, path + ".new", overwrite: true));
             Place(path + ".new", path);
             return time;
         }
         catch (Exception exception) when (IsDamage(exception))
         {
             log($"{copy} is damaged as well: {exception.Message}");
-            HeldFile.Use(() => File.Move(copy, copy + ".damaged", overwrite: true));
+            HeldFile.Patiently(() => File.Move(copy, copy + ".damaged", overwrite: true));
             return null;
         }
     }
@@ -222,8 +222,8 @@ internal sealed class DatabaseFile(string path, Action<string> log)
     // A name may reach the disk before the content does.
     private static void Place(string draft, string file)
     {
-        using (var stream = HeldFile.Use(() => new FileStream(draft, FileMode.Open, FileAccess.ReadWrite)))
+        using (var stream = HeldFile.Patiently(() => new FileStream(draft, FileMode.Open, FileAccess.ReadWrite)))
             stream.Flush(flushToDisk: true);
-        HeldFile.Use(() => File.Move(draft, file, overwrite: true));
+        HeldFile.Patiently(() => File.Move(draft, file, overwrite: true));
     }
 }

@@ -3,6 +3,8 @@ namespace Zelk.Tables;
 public static partial class TableDataSystem
 {
     private const int FirstPacks = 3;
+    private const int BossesDefeated = 1057;
+    private const int AnyBossText = 1924004;
 
     /// <param name="isLastThree">Leaves out the first three packs.</param>
     public static List<RechargeTableData> GetSpecialRecharge_Collect(bool isLastThree) =>
@@ -21,6 +23,10 @@ public static partial class TableDataSystem
 
     /// <returns>The highest level of the season pass, the same in every season.</returns>
     public static int GetCurPassportMaxLevel() => GetAllBattlePassRewardTableData() is [.., var last] ? last.Lv : 0;
+
+    /// <returns>The text that says what a season's task asks for: {0} is how much. The condition's own words may be about one foe.</returns>
+    public static int GetBattlePassQuestTextID(BattlePassQuestTableData task) =>
+        task is { Condition: BossesDefeated, Num.id: <= 0 } ? AnyBossText : GetSingleTaskConditionTableData(task.Condition)?.DescTextID ?? 0;
 
     public static VipTableData? GetSingleVipTableDataByLv(int lv) =>
         GetAllVipTableData().FirstOrDefault(row => row.Level == lv);

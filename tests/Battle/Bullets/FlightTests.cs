@@ -1,6 +1,8 @@
 using System.Numerics;
 using Common.Util;
 using GameFramework;
+using Zelk.Objects;
+using Zelk.Physics;
 using Zelk.Tables;
 
 namespace Zelk.Battle.Tests.Bullets;
@@ -56,8 +58,8 @@ public sealed class FlightTests : BattleTest
     [Fact]
     public void A_bullet_rebounds_from_a_wall_at_its_angle_as_often_as_it_may()
     {
-        Wall(new(4, 1, 0), new(1, 3, 20));
-        Wall(new(-6, 1, 0), new(1, 3, 20));
+        Block(new(4, 1, 0), new(1, 3, 20));
+        Block(new(-6, 1, 0), new(1, 3, 20));
         shooter.SetPosition(new(0, 0, -6));
         shooter.entityData.ApplyAttributes("ReboundWall", 1);
         shooter.entityData.ApplyAttributes("ReboundWallMin", 1);
@@ -92,6 +94,41 @@ public sealed class FlightTests : BattleTest
     }
 
     [Fact]
+    public void What_is_thrown_lies_where_it_landed_for_its_time()
+    {
+        Block(new(0, -0.505f, 0), new(40, 1, 44)).Tag = "Ground";
+        var data = Data(BulletBallistic.ParabolaVertical, aliveTime: 500);
+        var bullet = Shoot(data, new(0, 1, 0), new(8, 0, 0));
+
+        Run(1.4f);
+        Assert.Equal(BulletState.Stay, bullet.BulletState);
+        AssertNear("8 0 0", bullet.Transform.Position);
+        Run(0.2f);
+        Assert.Equal(BulletState.Destroy, bullet.BulletState);
+    }
+
+    [Fact]
+    public void A_beam_that_leaps_to_somebody_else_has_left_the_wall_behind_the_first()
+    {
+        const int Spark = 2063;
+        shooter.SetPosition(new(-6, 0, -6));
+        // The beam grows so fast that it meets the first and the wall in one frame.
+        Block(new(4, 1, 0), new(1, 3, 1));
+        var foes = new[] { Monster(3002, 3, 0), Monster(3002, 3, 4) };
+        Hero.SetPosition(Vector3.Zero);
+        Hero.entityData.ApplyAttributes("ArrowEjectCount", 1);
+        Hero.entityData.ApplyAttributes("ArrowEjectMin", 1);
+        Hero.entityData.ApplyAttributes("ArrowEjectMax", 1);
+        var bullet = BulletManager.GetBullet(Hero, Spark, 90, true, Vector3.Zero, 0, Data(BulletBallistic.PolyLine, speed: 75))!;
+        bullet.Transform.Position = new(0, 1, 0);
+        bullet.SetTargetPosition(new(8, 1, 0), 0, 0);
+
+        Run(0.5f);
+
+        Assert.All(foes, static foe => Assert.True(foe.entityData.CurrentHP < foe.entityData.MaxHP));
+    }
+
+    [Fact]
     public void A_bullet_passes_through_one_enemy_after_another_and_gets_weaker()
     {
         var foes = new[] { Monster(3002, 3, 0), Monster(3002, 5, 0) };
@@ -114,12 +151,13 @@ public sealed class FlightTests : BattleTest
         Assert.Equal(0.5f, lost[1] / (float)lost[0], 0.01f);
     }
 
-    private static BulletGameData Data(BulletBallistic kind, float argument = 0)
+    private static BulletGameData Data(BulletBallistic kind, float argument = 0, float speed = 8, int aliveTime = 0)
     {
         var data = new BulletGameData();
         data.Init(new MonsterWeaponTableData
         {
-            BulletBallistic = kind, BulletBallisticArgs = [argument], BulletSpeed = 8, BulletFlyTime = 2000, TriggerInterval = -1, BulletRotateSpeed = Vector3.Zero,
+            BulletBallistic = kind, BulletBallisticArgs = [argument], BulletSpeed = speed, BulletFlyTime = 2000, BulletAliveTime = aliveTime, TriggerInterval = -1,
+            BulletRotateSpeed = Vector3.Zero,
         });
         return data;
     }
@@ -132,11 +170,12 @@ public sealed class FlightTests : BattleTest
         return bullet;
     }
 
-    private static void Wall(Vector3 center, Vector3 size)
+    private static SceneObject Block(Vector3 center, Vector3 size)
     {
-        var wall = new Zelk.Objects.SceneObject("wall") { Layer = Layer.Wall };
-        wall.Transform.Position = center;
-        wall.AddComponent<Zelk.Physics.BoxCollider>().Size = size;
+        var block = new SceneObject("wall") { Layer = Layer.Wall };
+        block.Transform.Position = center;
+        block.AddComponent<BoxCollider>().Size = size;
+        return block;
     }
 
     private static void AssertNear(string expected, Vector3 actual)

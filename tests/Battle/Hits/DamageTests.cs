@@ -86,6 +86,22 @@ public sealed class DamageTests : BattleTest
         Assert.Equal((0, 1), (target.entityData.CurrentHP, Rules.Dead.Count));
     }
 
+    [Theory]
+    [InlineData("HPRecoverBase% + -25", 75)]
+    [InlineData("HPRecoverFixed% + -25", 75)]
+    [InlineData("HPRecoverFixed + -30", 70)]
+    [InlineData("HPRecoverBase% + -200", 1)]
+    public void A_price_in_health_is_paid_behind_all_shields_but_costs_nobody_the_life(string price, long left)
+    {
+        target.entityData.ApplyAttributes("HPMax", 100 - target.entityData.MaxHP);
+        target.entityData.AddShieldCount(1);
+
+        Apply(target, price);
+
+        Assert.Equal(left, target.entityData.CurrentHP);
+        Assert.True(target.entityData.CanUseShield());
+    }
+
     private static void Apply(EntityBase unit, string attributes)
     {
         foreach (var text in attributes.Split(',', StringSplitOptions.RemoveEmptyEntries))

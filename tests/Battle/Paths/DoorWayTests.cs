@@ -1,4 +1,7 @@
+using System.Numerics;
 using GameFramework;
+using Zelk.Objects;
+using Zelk.Physics;
 using Room = GameFramework.Room;
 
 namespace Zelk.Battle.Tests.Paths;
@@ -33,5 +36,26 @@ public sealed class DoorWayTests : BattleTest
                 Assert.True(Hero.GetHorizontalDistanceTo(door) <= 0.5f, $"From {x}, {y} the hero got to {Hero.Position}");
                 legs.ActionClear();
             }
+    }
+
+    [Fact]
+    public void A_hero_who_got_among_rocks_leaves_all_the_same()
+    {
+        Hero.SetPosition(Vector3.Zero);
+        foreach (var offset in Point.NeighbourOffset8)
+        {
+            var rock = new SceneObject("rock") { Layer = Layer.MapObject };
+            rock.Transform.Position = new(offset.x, 1.5f, offset.y);
+            rock.AddComponent<BoxCollider>().Size = new(0.94f, 3, 0.94f);
+            MapCreator.AddRoomSceneObstacleInfoToPathFinding(rock);
+        }
+        var legs = new ActionManager();
+        legs.Init(false);
+        var walk = new ActionMovePathFinding(Hero);
+        walk.SetEndPos(MapCreator.GetWorldPosition(new(8, 0)));
+        legs.AddAction(walk);
+
+        Assert.True(RunUntil(() => walk.IsEnd, 6));
+        Assert.True(Hero.GetHorizontalDistanceTo(MapCreator.GetWorldPosition(new(8, 0))) < 0.5f);
     }
 }

@@ -77,6 +77,21 @@ public sealed class PathTests : BattleTest
     }
 
     [Fact]
+    public void Who_leans_on_a_rock_is_led_round_it()
+    {
+        for (var x = 6; x <= 10; x++)
+            Paths.SetObstacle(x, 7);
+        var rock = MapCreator.GetWorldPosition(new(8, 7));
+
+        foreach (var side in (int[])[-1, 1])
+        {
+            var way = Paths.GetMovingPath(rock + new Vector3(0, 0, side * 0.4f), rock - new Vector3(0, 0, side * 4));
+            Assert.Equal(rock.Z + side, way[1].Z);
+            Assert.Contains(way, place => MathF.Abs(place.X - rock.X) > 2);
+        }
+    }
+
+    [Fact]
     public void Developers_see_where_a_monster_walks_until_it_dies()
     {
         BuildConfig.DebugUIEnable = true;

@@ -87,6 +87,28 @@ public sealed class BossTests : BattleTest
     }
 
     [Fact]
+    public void A_second_skill_shows_its_aura_only_while_it_dashes()
+    {
+        const int Leap = 8002;
+        const int RollingCharge = 8003;
+        Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
+        var (beast, dashes) = (Monster(3004, 0, 3), 0);
+        beast.UnInstallAllSkills();
+        beast.AddCombatSkill(Leap, 1);
+        beast.AddCombatSkill(RollingCharge, 2);
+        beast.monsterAI.Init(beast);
+        beast.attackCtrl.Event_OnPerformSkill += _ => dashes++;
+        beast.monsterAI.PerformSkill(1);
+
+        Assert.True(RunUntil(HasAura, 3));
+        Assert.True(RunUntil(() => dashes == 2, 3));
+        Assert.False(HasAura());
+        Assert.True(RunUntil(HasAura, 3));
+
+        bool HasAura() => beast.SceneObject.FindInTree("SkillEffect_4017") != null;
+    }
+
+    [Fact]
     public void A_boss_that_digs_comes_up_although_the_hero_stands_where_it_wants_to()
     {
         Hero.entityData.ApplyAttributes("HPMax", 1_000_000);

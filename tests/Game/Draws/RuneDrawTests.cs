@@ -8,10 +8,20 @@ public sealed class RuneDrawTests : PlayTest
 {
     private const int Series = 3;
 
+    private readonly Dictionary<Rune_Box, int> prizes;
+
+    public RuneDrawTests() => prizes = TableDataSystem.GetAllRune_Box().ToDictionary(static row => row, static row => row.Limit);
+
+    public override void Dispose()
+    {
+        foreach (var (row, limit) in prizes) row.Limit = limit;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
     [Fact]
     public void Ten_runes_name_what_came_also_when_a_prize_is_won_out_among_them()
     {
-        var prizes = TableDataSystem.GetAllRune_Box().ToDictionary(static row => row, static row => row.Limit);
         foreach (var row in prizes.Keys) row.Limit = 1;
         PlayAsGuest();
         Earn("item gain 4 8000");
@@ -31,6 +41,5 @@ public sealed class RuneDrawTests : PlayTest
             UISystem.Hide<GetItemTipsUI>();
             UISystem.Hide<RunesBoxUI>();
         }
-        foreach (var (row, limit) in prizes) row.Limit = limit;
     }
 }

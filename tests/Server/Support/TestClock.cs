@@ -8,9 +8,12 @@ internal sealed class TestClock : TimeProvider
 
     public TimeSpan Zone { get; set; }
 
+    /// <summary>Passes with each look at the date, as on a slow computer.</summary>
+    public TimeSpan Pace { get; set; }
+
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.CreateCustomTimeZone("test", Zone, null, null);
 
-    public override DateTimeOffset GetUtcNow() => now;
+    public override DateTimeOffset GetUtcNow() => now += Pace;
 
     public override long GetTimestamp() => base.GetTimestamp() + silence.Ticks * (TimestampFrequency / TimeSpan.TicksPerSecond);
 

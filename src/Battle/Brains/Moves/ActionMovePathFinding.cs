@@ -7,12 +7,17 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
     private const float Jitter = 0.01f;
 
     private const float PatienceSeconds = 0.9f;
+
+    // In very long frames a hurrying hero may get among rocks that leave no way out. Nobody can steer it there, so it is taken to its goal.
+    private const int MostHeldUp = 12;
+
     private const float NeighbourDistance = 2.5f;
     private const float FilledDistance = 0.8f;
 
     private readonly List<Vector3> vectorPathList = [];
     private readonly List<Point> neighbours = [];
     private Progress progress;
+    private int heldUpCount;
     private bool hasPath;
 
     protected Vector3 startPos { get; private set; }
@@ -51,8 +56,9 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
         else if (IsHeldUp(node))
         {
             progress = default;
-            if (Unit.IsPlayer) SetEndPos(endPos);
-            else OnHeldUp();
+            if (!Unit.IsPlayer) OnHeldUp();
+            else if (++heldUpCount < MostHeldUp) SetEndPos(endPos);
+            else Unit.SetPosition(endPos);
         }
         else if (pathIndex + 1 < vectorPathList.Count && Unit.GetHorizontalDistanceTo(vectorPathList[pathIndex + 1]) <= Unit.GetHorizontalDistanceTo(node))
         {

@@ -21,11 +21,22 @@ public static partial class MapCreator
             await Wait.NextFrame();
             slice.Restart();
         }
-        var all = Task.WhenAll(shaping);
+        await FinishShapes();
+    }
+
+    /// <summary>Waits for all shapes that were begun.</summary>
+    /// <param name="onProgress">Hears in each frame how many of them are made, from 0 to 1.</param>
+    public static async Task FinishShapes(Action<float>? onProgress = null)
+    {
+        Task[] begun = [.. shaping];
         shaping.Clear();
+        var all = Task.WhenAll(begun);
         // The loading screen moves on meanwhile.
         while (!all.Wait(SliceMilliseconds))
+        {
+            onProgress?.Invoke((float)begun.Count(static task => task.IsCompleted) / begun.Length);
             await Wait.NextFrame();
+        }
     }
 
     private static void BeginShapes(SceneObject tree)

@@ -65,6 +65,8 @@ public sealed class SkillAlone4008 : SkillAloneWatchfulBase
 /// <summary>Dashes several times, and aims anew before each.</summary>
 public sealed class SkillAlone4017 : SkillAloneSprint
 {
+    private const int Position = 1;
+
     private int sprintCount;
     private int sprintMaxCount;
     private SceneObject? skillEffect;
@@ -73,11 +75,13 @@ public sealed class SkillAlone4017 : SkillAloneSprint
     {
         sprintMaxCount = EffectArgs.Int(1);
         base.OnInstall();
+        monster.Event_OnPerformSkillFinish += OnPerformSkillFinish;
     }
 
     protected override void OnUninstall()
     {
         base.OnUninstall();
+        monster.Event_OnPerformSkillFinish -= OnPerformSkillFinish;
         Return(ref skillEffect);
     }
 
@@ -96,6 +100,12 @@ public sealed class SkillAlone4017 : SkillAloneSprint
     {
         sprintCount = 0;
         Return(ref skillEffect);
+    }
+
+    // As a second skill it shows its aura only while it dashes.
+    private void OnPerformSkillFinish(int position)
+    {
+        if (position == Position) Return(ref skillEffect);
     }
 }
 

@@ -21,7 +21,7 @@ public abstract class SkillAloneMonsterBase : SkillAloneBase
     }
 
     /// <returns>Seconds until a skill acts.</returns>
-    protected float WindUp(int skillIndex) => monster.animatorCtrl.GetAnimationScaledTime(AnimationName.SkillPrevs[skillIndex - 1]);
+    protected float WindUp(int skillIndex) => monster.animatorCtrl.SecondsOf(AnimationName.SkillPrevs[skillIndex - 1]);
 
     /// <summary>Ends a skill that goes on until its effect is done.</summary>
     protected void EndSkill(int position) => monster.animatorCtrl.TryPlayAnimation(AnimationName.SkillEnds[position]);

@@ -84,10 +84,10 @@ public sealed partial class EntityData
                 RecoverHPBasePercent(value);
                 break;
             case AttributeName.HPRecoverFixed:
-                GameLogic.Send_Recover(entity, value);
+                RecoverFixed(value);
                 break;
             case AttributeName.HPRecoverFixedPercent:
-                GameLogic.Send_Recover(entity, (long)MathF.Ceiling(value * attribute.GetHPBase() / AttributeData.PERCENT_BASE));
+                RecoverFixed((long)MathF.Ceiling(value * attribute.GetHPBase() / AttributeData.PERCENT_BASE));
                 break;
             case AttributeName.Exp:
                 AddExp((int)((attribute.ExpGet.Value + 1) * value));

@@ -80,13 +80,18 @@ public sealed partial class EntityData
         GameLogic.Send_Recover(entity, (long)MathF.Max(amount, GameConfig.GetHPRecoverMinValue()));
     }
 
-    /// <summary>Also takes health for a negative value, but never the last point.</summary>
     /// <param name="value">Of the maximum before its bonuses, in ten-thousandths.</param>
     public void RecoverHPBasePercent(long value)
     {
         var amount = (attribute.HPAdd.Value + attribute.GetHPBase() * value / AttributeData.PERCENT_BASE * (1 + MapBonus)) * (1 + attribute.HPAddPercent.Value);
-        if (amount < 0 && CurrentHP + amount <= 0) amount = 1 - CurrentHP;
-        GameLogic.Send_Recover(entity, (long)amount);
+        RecoverFixed((long)amount);
+    }
+
+    /// <summary>Also takes health for a negative amount, but never the last point. That is a price, and no blow: no shield stands against it.</summary>
+    public void RecoverFixed(long amount)
+    {
+        if (amount >= 0) GameLogic.Send_Recover(entity, amount);
+        else if (CurrentHP > 1) entity.ChangeHPMust(null, Math.Max(amount, 1 - CurrentHP));
     }
 
     public void ExcuteKillAdd()

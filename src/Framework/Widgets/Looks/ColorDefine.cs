@@ -21,6 +21,9 @@ public static class ColorDefine
     public static readonly IReadOnlyDictionary<int, Color> QualityColors =
         QualityColorsString.ToDictionary(pair => pair.Key, pair => ColorUtil.ToColor(pair.Value));
 
+    /// <returns>What the player has or has to pay, for rich text: red when it is not enough.</returns>
+    public static string Amount(object amount, bool isEnough) => isEnough ? $"{amount}" : $"<color={PropsCountNotEnough}>{amount}</color>";
+
     /// <summary>What captions have on a button of that colour.</summary>
     public static Color ButtonTextColor(ButtonStyleType style) => style switch
     {

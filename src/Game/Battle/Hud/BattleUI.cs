@@ -9,6 +9,8 @@ namespace GameFramework;
 public partial class BattleUI : BaseUI
 {
     private const float FlashSeconds = 0.1f;
+    private const int HurtMilliseconds = 100;
+    private const int DeathMilliseconds = 400;
 
     private Button pauseButton = null!;
     private ListView skillListView = null!;
@@ -71,6 +73,8 @@ public partial class BattleUI : BaseUI
     {
         hero = entity;
         hero.Event_OnVibrate += FlashDamage;
+        hero.Event_OnVibrate += VibrateHurt;
+        hero.Event_OnDead += VibrateDead;
         hero.Event_OnLearnSkill += RefreshSkills;
         hero.entityData.Event_OnLevelUp += HeroLevelUpHandler;
         hero.entityData.Event_OnExpChanged += HeroExpChangeHandler;
@@ -88,6 +92,8 @@ public partial class BattleUI : BaseUI
     {
         if (hero == null) return;
         hero.Event_OnVibrate -= FlashDamage;
+        hero.Event_OnVibrate -= VibrateHurt;
+        hero.Event_OnDead -= VibrateDead;
         hero.Event_OnLearnSkill -= RefreshSkills;
         hero.entityData.Event_OnLevelUp -= HeroLevelUpHandler;
         hero.entityData.Event_OnExpChanged -= HeroExpChangeHandler;
@@ -117,6 +123,11 @@ public partial class BattleUI : BaseUI
         Tweening.To(() => damageTip.Alpha, alpha => damageTip.Alpha = alpha, 1, FlashSeconds).Ease(Ease.Linear).Repeat(2, yoyo: true).For(damageTip)
             .OnEnd(() => damageTip.Enabled = false);
     }
+
+    private static void VibrateHurt() => HostCallNative.Vibrate(HurtMilliseconds);
+
+    // Whoever has switched vibrations off still feels the hero fall.
+    private static void VibrateDead(Vector3 blow) => HostCallNative.Vibrate(DeathMilliseconds);
 
     private static void OnPauseButtonClick() => UISystem.Show<BattlePauseUI>();
 

@@ -62,7 +62,7 @@ public sealed partial class HaloPanel
         breakCondition.Text = TextSystem.Format(Condition, next.UpCondition, ready, Slots);
         var have = GameDataUtil.GetPropsCountByID(next.PropID);
         costItemIcon.Sprite = SpriteAtlasSystem.GetProps(next.PropID);
-        costItemCount.Text = $"<color={(have < next.PropNum ? ColorDefine.PropsCountNotEnough : ValueColor)}>{have}</color>/{next.PropNum}";
+        costItemCount.Text = $"<color={ValueColor}>{ColorDefine.Amount(have, have >= next.PropNum)}</color>/{next.PropNum}";
         redDot.SetActive(have >= next.PropNum && EquipModel.WornEquipDict.Values.All(piece => piece.Level >= next.UpCondition));
     }
 

@@ -86,10 +86,9 @@ public abstract class StovePanelBase : BindableBehaviour
         if (icon == null || count == null) return;
         icon.Data = PropsBasicData.GetOne(propsID);
         var have = GameDataUtil.GetPropsCountByID(propsID);
-        var color = have < needCount ? ColorDefine.PropsCountNotEnough : "#FFFFFF";
         count.Text = (Currency)propsID is Currency.Gold or Currency.Diamond
-            ? $"<color={color}>{needCount}</color>"
-            : $"<color={color}>{TextUtil.ToKMB(have)}</color>/{needCount}";
+            ? ColorDefine.Amount(needCount, have >= needCount)
+            : $"{ColorDefine.Amount(TextUtil.ToKMB(have), have >= needCount)}/{needCount}";
     }
 
     protected void RefreshIfShown()

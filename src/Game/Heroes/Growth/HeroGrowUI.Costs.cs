@@ -46,7 +46,7 @@ public sealed partial class HeroGrowUI
         commonPropsItem.Data = PropsBasicData.GetOne(needMatID);
         commonNeedMatCountText.Text = OwnedOf(needMatID, needMatCount);
         commonNeedItemImg.Sprite = SpriteAtlasSystem.GetProps(shownItem);
-        commonNeedItemTxt.Text = UserInfoModel.Gold < row.CostCoin ? $"<color={ColorDefine.PropsCountNotEnough}>{row.CostCoin}</color>" : $"{row.CostCoin}";
+        commonNeedItemTxt.Text = ColorDefine.Amount(row.CostCoin, UserInfoModel.Gold >= row.CostCoin);
         ShowButton(1090107, ButtonStyleType.eYellow);
     }
 
@@ -82,6 +82,6 @@ public sealed partial class HeroGrowUI
     private static string OwnedOf(int item, long needed)
     {
         var owned = GameDataUtil.GetPropsCountByID(item);
-        return owned < needed ? $"<color={ColorDefine.PropsCountNotEnough}>{owned}</color>/{needed}" : $"{owned}/{needed}";
+        return $"{ColorDefine.Amount(owned, owned >= needed)}/{needed}";
     }
 }

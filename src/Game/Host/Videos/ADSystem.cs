@@ -52,12 +52,14 @@ public static class ADSystem
         SoundSystem.Mute = true;
         logger.I("播放广告前，将游戏静音 muteBeforeAD: " + wasMuted);
         CollectDataSystem.RecordWatchAD();
+        HostCallNative.StartWatchAD();
         video.Show(() =>
         {
             isEarned = true;
             Reward();
         }, error =>
         {
+            HostCallNative.StopWatchAD();
             SoundSystem.Mute = wasMuted;
             isClosed = error == null;
             logger.I(isClosed ? "广告窗口关闭，加载下一个广告" : "广告展示失败，加载下一个广告，错误：" + error);

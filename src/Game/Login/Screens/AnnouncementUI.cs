@@ -10,6 +10,7 @@ public sealed class AnnouncementUI : BaseUI
     private Button closeButton = null!;
     private Label titleText = null!;
     private Label contentText = null!;
+    private ScrollArea page = null!;
 
     public override void OnCreate()
     {
@@ -23,5 +24,7 @@ public sealed class AnnouncementUI : BaseUI
         var news = AnnouncementModel.GetAnnouncement(AnnouncementModel.News);
         titleText.Text = news.title ?? "";
         contentText.Text = news.content ?? "";
+        // They may have been scrolled down the last time.
+        page.NormalizedPosition = Vector2.One;
     }
 }

@@ -33,7 +33,8 @@ public sealed class ActionPointBar : BindableBehaviour
 
     private void Refresh()
     {
-        actionPointText.SetText($"{UserInfoModel.ActionPoint}/{shownMost = GameConfig.MaxActionPoint}");
+        shownMost = GameConfig.MaxActionPoint;
+        actionPointText.SetText($"{UserInfoModel.ActionPoint}/{shownMost}");
         recoverTimeText.Enabled = !UserInfoModel.IsActionPointFull;
         if (recoverTimeText.Enabled) ShowRecoverTime();
     }

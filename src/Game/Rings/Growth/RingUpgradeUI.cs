@@ -81,7 +81,7 @@ public sealed class RingUpgradeUI : RingGrowthUI
         upgradeItemCount.SceneObject.Parent!.SetActive(breaks);
         upgradeButton.SceneObject.SetActive(breaks);
         currencyIcon.Sprite = SpriteAtlasSystem.GetProps((int)Currency.Gold);
-        currencyCount.Text = UserInfoModel.Gold < row.CostCoin ? $"<color={ColorDefine.PropsCountNotEnough}>{row.CostCoin}</color>" : $"{row.CostCoin}";
+        currencyCount.Text = ColorDefine.Amount(row.CostCoin, UserInfoModel.Gold >= row.CostCoin);
         row.CostProp.ShowOn(strengthItemIcon, strengthItemCount);
         row.BreakCost.ShowOn(upgradeItemIcon, upgradeItemCount);
     }

@@ -64,12 +64,12 @@ internal sealed class SharedGifts : Feature
         }
     }
 
-    private static void Earn(Player player, int row, TimeSpan kept)
+    private static void Earn(Player player, int row, TimeSpan waits)
     {
         var state = player.State<SharedGiftState>();
         var gift = new RedPackProtocol
         {
-            RedInsId = player.RoleId * IdsOfRole + ++state.Earned, ConfigId = row, ExpiredTimeMs = player.Clock.NowMs + (long)kept.TotalMilliseconds,
+            RedInsId = player.RoleId * IdsOfRole + ++state.Earned, ConfigId = row, ExpiredTimeMs = player.LatestMs + (long)waits.TotalMilliseconds,
         };
         state.Gifts.Add(gift);
         player.Push(new RedPackAddNotify { RedInfos = { gift } });
@@ -172,8 +172,13 @@ internal sealed class SharedGifts : Feature
         if (over.Count == 0)
             return;
         foreach (var gift in over)
-            if (gift.ExpiredTimeMs <= player.SureMs)
-                gifts.Remove(gift);
+        {
+            if (player.Clock.IsRightSince(gift.ExpiredTimeMs))
+                Earn(player, gift.ConfigId, boughtKept);
+            else if (gift.ExpiredTimeMs > player.SureMs)
+                continue;
+            gifts.Remove(gift);
+        }
         player.Push(new RedPackRemoveNotify { RedInsIds = { over.Select(gift => gift.RedInsId) } });
     }
 

@@ -1,6 +1,5 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
-using Zelk.Server.Features.Season;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -45,12 +44,13 @@ internal sealed class MailFeature : Feature
     /// </summary>
     public static void SendLeftovers(Player player, int row, IEnumerable<Goods> rewards)
     {
-        var left = Goods.Together(rewards.Where(static goods => goods.Count > 0)).ToLookup(static goods => goods.Item == SeasonPass.Feather);
-        // They fill the path on which they were earned: in a letter they could be kept for the next season.
-        foreach (var feathers in left[true])
-            player.Gain(feathers);
-        if (left[false].Any())
-            Send(player, row, [.. left[false]], []);
+        var left = new List<Goods>();
+        // What a feature takes at once needs no letter: feathers could be kept in it for the next season.
+        foreach (var goods in Goods.Together(rewards.Where(static goods => goods.Count > 0)))
+            if (!player.TryGainAtOnce(goods))
+                left.Add(goods);
+        if (left.Count > 0)
+            Send(player, row, left, []);
     }
 
     /// <summary>Puts one of the server's own letters into a player's box.</summary>
@@ -58,7 +58,7 @@ internal sealed class MailFeature : Feature
     /// <param name="parameters">What stands for {0}, {1}, ... in its text.</param>
     public static bool Send(Player player, int row, params string[] parameters) => Send(player, row, [], parameters);
 
-    private static bool Send(Player player, int row, Goods[] gifts, string[] parameters)
+    private static bool Send(Player player, int row, IEnumerable<Goods> gifts, string[] parameters)
     {
         if (TableDataSystem.GetSingleEmailTableData(row) is not { } letter)
             return false;
@@ -85,10 +85,8 @@ internal sealed class MailFeature : Feature
         if (state.Letters.Count >= MostLetters)
             Remove(player, oldest => oldest == state.Letters[0]);
         letter.Header.MailId = letter.Body.MailId = ++state.LastMailId;
-        letter.Header.SendTimeMs = player.Clock.NowMs;
-        letter.Header.ExpiredTimeMs = player.Clock.NowMs + (long)TimeSpan.FromDays(KeptDays).TotalMilliseconds;
         state.Letters.Add(letter);
-        player.Push(new MailUpdateNotify { MailHeader = letter.Header });
+        Date(player, letter.Header);
     }
 
     [Answers(GameProtocolNumber.CmdMailReadReq)]
@@ -147,8 +145,20 @@ internal sealed class MailFeature : Feature
         player.GainAndShow([.. letters.SelectMany(letter => letter.Header.Item).Select(item => new Goods(item.ItemId, item.ItemCount))]);
     }
 
-    private static void RemoveExpired(Player player) =>
+    private static void Date(Player player, MailHeader letter)
+    {
+        letter.SendTimeMs = player.Clock.NowMs;
+        letter.ExpiredTimeMs = player.LatestMs + (long)TimeSpan.FromDays(KeptDays).TotalMilliseconds;
+        player.Push(new MailUpdateNotify { MailHeader = letter });
+    }
+
+    private static void RemoveExpired(Player player)
+    {
+        foreach (var letter in player.State<MailState>().Letters)
+            if (player.Clock.IsRightSince(letter.Header.SendTimeMs))
+                Date(player, letter.Header);
         Remove(player, letter => letter.Header.ExpiredTimeMs <= (HasGift(letter) ? player.SureMs : player.Clock.NowMs));
+    }
 
     private static void Remove(Player player, Predicate<Letter> isGone)
     {

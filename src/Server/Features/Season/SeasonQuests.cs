@@ -45,7 +45,7 @@ internal sealed class SeasonQuests : Feature
     public static void Settle(Player player, BattlePassQuestGroupProtocal group)
     {
         foreach (var quest in group.Quests)
-            if (!quest.HasReceive && Row(quest.Id) is { } row && Modules.IsOpen(player, ModuleName.BattlePassport) && TryTake(player, quest, row))
+            if (Row(quest.Id) is { } row && Modules.IsOpen(player, ModuleName.BattlePassport) && TryTake(player, quest, row))
                 player.Gain(row.ActivityExp);
     }
 
@@ -71,9 +71,14 @@ internal sealed class SeasonQuests : Feature
         }
     }
 
-    /// <returns>False while it isn't done, or is for others.</returns>
-    private static bool TryTake(Player player, BattlePassQuestProtocal quest, BattlePassQuestTableData row) =>
-        quest.HasReceive = quest.Count >= row.Num.value && (row.Type != ForBuyers || player.State<SeasonState>().Pass.HasBuy) && IsOpen(player, row.Belong);
+    /// <returns>False when it was taken before, while it isn't done, or when it is for others.</returns>
+    private static bool TryTake(Player player, BattlePassQuestProtocal quest, BattlePassQuestTableData row)
+    {
+        if (quest.HasReceive || quest.Count < row.Num.value || (row.Type == ForBuyers && !player.State<SeasonState>().Pass.HasBuy) || !IsOpen(player, row.Belong))
+            return false;
+        quest.HasReceive = true;
+        return true;
+    }
 
     private static BattlePassQuestTableData? Row(int id) => TableDataSystem.GetSingleBattlePassQuestTableData(id);
 

@@ -21,8 +21,16 @@ internal sealed class Mall : Feature
     public override void Prepare(Player player)
     {
         var (day, war) = (player.State<ShopItemsResp>(), player.State<ShopWarItemsResp>());
-        if (IsOutdated(day.ShopItems, DailyOffers)) (day.LeftRefreshCount, _) = (Most, Fill(player, day.ShopItems, DailyOffers));
-        if (IsOutdated(war.ShopItems, WarOffers)) (war.LeftRefreshCount, _) = (Most, Fill(player, war.ShopItems, WarOffers));
+        if (IsOutdated(day.ShopItems, DailyOffers))
+        {
+            Fill(player, day.ShopItems, DailyOffers);
+            day.LeftRefreshCount = Most;
+        }
+        if (IsOutdated(war.ShopItems, WarOffers))
+        {
+            Fill(player, war.ShopItems, WarOffers);
+            war.LeftRefreshCount = Most;
+        }
     }
 
     public override void BeginDay(Player player, bool isNewWeek)
@@ -79,7 +87,7 @@ internal sealed class Mall : Feature
     private static bool IsOutdated(RepeatedField<ShopItem> shown, IEnumerable<ShopOffer> offers) =>
         shown.Count == 0 || shown.Any(item => offers.All(offer => offer.Id != item.Id));
 
-    private static int Fill(Player player, RepeatedField<ShopItem> shown, IEnumerable<ShopOffer> offers)
+    private static void Fill(Player player, RepeatedField<ShopItem> shown, IEnumerable<ShopOffer> offers)
     {
         shown.Clear();
         // A new player may not have a profile yet.
@@ -93,18 +101,18 @@ internal sealed class Mall : Feature
                 RemoveOne(player, left);
             shown.AddRange(left.Select(static offer => new ShopItem { Id = offer.Id }));
         }
-        return shown.Count;
     }
 
     // Whoever has only one kind of money still finds something: the last offer for it stays.
     private static void RemoveOne(Player player, List<ShopOffer> offers)
     {
-        var kinds = offers.CountBy(static offer => KindOf(offer.Price)).ToDictionary();
-        var spare = offers.FindAll(offer => kinds[KindOf(offer.Price)] > 1);
+        var kinds = offers.CountBy(KindOf).ToDictionary();
+        var spare = offers.FindAll(offer => kinds[KindOf(offer)] > 1);
         offers.Remove(spare[player.Random.Next(spare.Count)]);
     }
 
-    private static MoneyKind KindOf(Goods price) => (Currency)price.Item switch
+    // Nobody pays for a free offer or a video, whatever money their rows name.
+    private static MoneyKind KindOf(ShopOffer offer) => offer.Kind != ShopOfferKind.Priced ? MoneyKind.None : (Currency)offer.Price.Item switch
     {
         Currency.Gold => MoneyKind.Gold,
         Currency.Diamond => MoneyKind.Diamonds,
@@ -134,6 +142,7 @@ internal sealed class Mall : Feature
 
     private enum MoneyKind
     {
+        None,
         Gold,
         Diamonds,
         Things,

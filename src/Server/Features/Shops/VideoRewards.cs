@@ -82,13 +82,18 @@ internal sealed class VideoRewards : Feature
     public static Answer TakeOfDay(Player player, ReceiveDailyMovieReq request)
     {
         var today = Day(player, player.State<DailyMovieWeekNotify>().CurrentDayNum)!;
-        return Give(player, today, TryTake(today, request.ReceiveId, out var reward), reward);
+        var refusal = TryTake(today, request.ReceiveId, out var reward);
+        return Give(player, today, refusal, reward);
     }
 
     [Answers(GameProtocolNumber.CmdReceiveWeekMovieReq, ModuleName.WeekMovie)]
-    public static Answer TakeOfWeek(Player player, ReceiveWeekMovieReq request) => Day(player, request.ReceiveDayNum) is { } day
-        ? Give(player, day, TryTakeOfWeek(day, out var reward), reward)
-        : ErrorCode.CannotReceiveAward;
+    public static Answer TakeOfWeek(Player player, ReceiveWeekMovieReq request)
+    {
+        if (Day(player, request.ReceiveDayNum) is not { } day)
+            return ErrorCode.CannotReceiveAward;
+        var refusal = TryTakeOfWeek(day, out var reward);
+        return Give(player, day, refusal, reward);
+    }
 
     private static int[] Counts => TableDataSystem.GetConstantRow(Constant.VideosOfRewards)?.IntArray ?? [];
 

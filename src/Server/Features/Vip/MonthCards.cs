@@ -20,7 +20,7 @@ internal sealed class MonthCards : Feature
     public override void Prepare(Player player)
     {
         foreach (var card in player.State<CardNotify>().Card)
-            if (StoredTimes.IsBeforeTheGame(card.ExpiredTimeMs))
+            if (player.Clock.IsRightSince(card.ExpiredTimeMs))
                 (card.BuyTimeMs, card.ExpiredTimeMs) = (player.Clock.NowMs, player.Clock.NowMs + card.ExpiredTimeMs - card.BuyTimeMs);
     }
 
@@ -33,6 +33,7 @@ internal sealed class MonthCards : Feature
 
     public override void BeginDay(Player player, bool isNewWeek)
     {
+        Prepare(player);
         foreach (var card in player.State<CardNotify>().Card)
             card.ReceiveReward = false;
         player.Push(player.State<CardNotify>());
@@ -78,6 +79,9 @@ internal sealed class MonthCards : Feature
     /// <summary>How much more energy comes back by itself while the great card runs.</summary>
     public static int MoreEnergy(Player player) =>
         Find(player, Super) is { } card && IsActive(player, card) ? RowOf(card)?.PowerMax ?? 0 : 0;
+
+    /// <summary>Whether the great card, whose holder gets rewards without their videos, runs at a time.</summary>
+    public static bool SparesVideos(Player player, long timeMs) => Find(player, Super) is { } card && card.ExpiredTimeMs > timeMs;
 
     /// <summary>The rows of the cards that run.</summary>
     public static IEnumerable<MonthCardTableData> ActiveRows(Player player) =>

@@ -18,15 +18,20 @@ public sealed class Prices
         purse = [.. content.Rows<Recharge_Add>().Select(row => (row.Price.value, row.Reward)).OrderBy(pack => pack.value)];
         made = content.Rows<PropsCombineTableData>().DistinctBy(static row => row.ObjectId).ToDictionary(static row => row.ObjectId);
         AddServices(content, level);
-        // In the order of what they are paid with: gold has its price by now. Of offers that grow with the player the last one counts.
-        foreach (var row in content.Rows<ShopPickTableData>().Where(row => row is { Price: > 0, ProductNum: > 0 } && row.ShopLevel <= level && string.IsNullOrEmpty(row.Discount))
-            .GroupBy(static row => (row.ProductId, row.PriceType)).Select(static rows => rows.MaxBy(static row => row.ShopLevel)!))
+        // Of offers that grow with the player the last one counts.
+        var offers = content.Rows<ShopPickTableData>().Where(row => row is { Price: > 0, ProductNum: > 0 } && row.ShopLevel <= level && string.IsNullOrEmpty(row.Discount))
+            .GroupBy(static row => (row.ProductId, row.PriceType)).Select(static rows => rows.MaxBy(static row => row.ShopLevel)!).ToList();
+        // In the order of what they are paid with: gold has its price by now.
+        foreach (var row in offers)
             if (known.TryGetValue(row.PriceType, out var money))
                 Add(row.ProductId, money * row.Price, row.ProductNum);
         foreach (var box in content.Rows<Props_Props>().Where(box => box.DropID > 0 && known.ContainsKey(box.ID)))
             AddShares(box);
         foreach (var row in made.Values.Where(row => known.ContainsKey(row.ComId)))
             Add(row.ObjectId, known[row.ComId] * row.ComNum, row.ObjectNum);
+        // What strengthening no longer takes is worth what the shop gives for it.
+        foreach (var exchange in offers.Where(static row => TableDataSystem.GetSingleProps_Props(row.PriceType)?.ItemType == ItemType.Stuff))
+            Add(exchange.PriceType, Of(exchange.ProductId) * exchange.ProductNum, exchange.Price);
     }
 
     /// <summary>Gold is worth less from level to level, and so is what it buys.</summary>

@@ -15,7 +15,7 @@ public sealed class TaskTextRule : IRule
 
     private static IEnumerable<(TableDataBase Row, int Text, int Amount)> Tasks(GameContent content) =>
     [
-        .. content.Rows<BattlePassQuestTableData>().Select(static row => (row, PassTaskItem.TextOf(row), row.Num.value)),
+        .. content.Rows<BattlePassQuestTableData>().Select(static row => (row, TableDataSystem.GetBattlePassQuestTextID(row), row.Num.value)),
         .. content.Rows<MainTaskTableData>().Select(static row => (row, TextOf(row.Type), row.Condition.value)),
         .. content.Rows<AchievementTableData>().Select(static row => (row, TextOf(row.Condition), row.Num.value)),
         .. content.Rows<DaliyTaskTableData>().Select(static row => (row, row.DesText, row.Num.value)),
