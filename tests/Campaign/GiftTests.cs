@@ -1,22 +1,31 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Assets;
 using Zelk.Desktop.Playing;
 using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Campaign;
 
-public sealed class GiftTests
+public sealed class GiftTests : IDisposable
 {
+    public GiftTests() => TableDataSystem.Event_OnLoadOneTableData += Load;
+
+    public void Dispose()
+    {
+        TableDataSystem.Event_OnLoadOneTableData -= Load;
+        TableDataSystem.UnloadAllTableData();
+    }
+
     [Fact]
     public void Who_took_the_first_gifts_earlier_asks_for_those_that_follow()
     {
-        TableDataSystem.LoadAllTableData();
         var asked = new List<IMessage>();
         new Gifts(request =>
         {
             asked.Add(request);
             return false;
         }).Take();
+        Assert.NotEmpty(TableDataSystem.GetAllStage_Award());
         Assert.Equal(TableDataSystem.GetAllStage_Award().Select(static row => row.ID), asked.OfType<ChapterAwardReceiveReq>().Select(static request => request.ChapterAwardId));
     }
 
@@ -24,7 +33,6 @@ public sealed class GiftTests
     public void An_ordinary_player_forgets_each_gift_on_half_of_the_days()
     {
         const int Days = 200;
-        TableDataSystem.LoadAllTableData();
         var (asked, today) = (new Dictionary<Type, HashSet<int>>(), 0);
         var gifts = new Gifts(Note, Habits.Ordinary with { Player = 2 });
         for (today = 1; today <= Days; today++) gifts.Take(today);
@@ -42,4 +50,6 @@ public sealed class GiftTests
             return false;
         }
     }
+
+    private static string Load(string table) => File.ReadAllText(Path.Combine(BuiltInAssets.Folder, "tables", table + ".json"));
 }
