@@ -78,16 +78,18 @@ public partial class BulletBase
         }
     }
 
-    // A line strikes everybody it touches, and one wall a frame. When it leaps on to somebody else, the walls lay on the way that it has left.
+    // A line strikes everybody it touches until it ends, and one wall a frame. When it leaps on to somebody else, the walls lay on the way
+    // that it has left.
     private void SweepLine()
     {
+        if (BulletState == BulletState.Destroy) return;
         var hasLeapt = false;
         walls.Clear();
-        for (var i = 0; i < colliderList.Count && BulletState != BulletState.Destroy; i++)
+        for (var i = 0; i < colliderList.Count; i++)
         {
             var own = colliderList[i];
             if (!own.Enabled || !Cast(own)) continue;
-            foreach (var hit in sweep.ToArray())
+            foreach (var hit in sweep)
             {
                 var struck = hit.Collider.SceneObject;
                 if (struck == Shooter.SceneObject || struck.Tag == "Map_Door" || ignoreColliderSet.Contains(hit.Collider) || ignoredWalls.Contains((own, hit.Collider))) continue;
@@ -95,6 +97,7 @@ public partial class BulletBase
                 {
                     if (!CanStrike(unit)) continue;
                     CollideWithEntity(unit);
+                    if (BulletState == BulletState.Destroy) return;
                     hasLeapt |= BulletAttributeData.attribute.ArrowEject.Enable;
                 }
                 else
@@ -103,7 +106,7 @@ public partial class BulletBase
                 }
             }
         }
-        if (walls.Count == 0 || BulletState == BulletState.Destroy) return;
+        if (walls.Count == 0) return;
         if (hasLeapt)
         {
             foreach (var (_, wall) in walls)

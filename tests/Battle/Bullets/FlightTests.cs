@@ -110,22 +110,26 @@ public sealed class FlightTests : BattleTest
     [Fact]
     public void A_beam_that_leaps_to_somebody_else_has_left_the_wall_behind_the_first()
     {
-        const int Spark = 2063;
-        shooter.SetPosition(new(-6, 0, -6));
         // The beam grows so fast that it meets the first and the wall in one frame.
         Block(new(4, 1, 0), new(1, 3, 1));
         var foes = new[] { Monster(3002, 3, 0), Monster(3002, 3, 4) };
-        Hero.SetPosition(Vector3.Zero);
         Hero.entityData.ApplyAttributes("ArrowEjectCount", 1);
         Hero.entityData.ApplyAttributes("ArrowEjectMin", 1);
         Hero.entityData.ApplyAttributes("ArrowEjectMax", 1);
-        var bullet = BulletManager.GetBullet(Hero, Spark, 90, true, Vector3.Zero, 0, Data(BulletBallistic.PolyLine, speed: 75))!;
-        bullet.Transform.Position = new(0, 1, 0);
-        bullet.SetTargetPosition(new(8, 1, 0), 0, 0);
 
-        Run(0.5f);
+        ShootBeam();
 
         Assert.All(foes, static foe => Assert.True(foe.entityData.CurrentHP < foe.entityData.MaxHP));
+    }
+
+    [Fact]
+    public void A_beam_that_ends_at_somebody_spares_who_stands_beside()
+    {
+        var foes = new[] { Monster(3002, 3, 0.1f), Monster(3002, 3, -0.1f) };
+
+        ShootBeam();
+
+        Assert.Single(foes, static foe => foe.entityData.CurrentHP < foe.entityData.MaxHP);
     }
 
     [Fact]
@@ -168,6 +172,17 @@ public sealed class FlightTests : BattleTest
         bullet.Transform.Position = from;
         bullet.SetTargetPosition(to, 0, 0);
         return bullet;
+    }
+
+    private void ShootBeam()
+    {
+        const int Spark = 2063;
+        shooter.SetPosition(new(-6, 0, -6));
+        Hero.SetPosition(Vector3.Zero);
+        var beam = BulletManager.GetBullet(Hero, Spark, 90, true, Vector3.Zero, 0, Data(BulletBallistic.PolyLine, speed: 75))!;
+        beam.Transform.Position = new(0, 1, 0);
+        beam.SetTargetPosition(new(8, 1, 0), 0, 0);
+        Run(0.5f);
     }
 
     private static SceneObject Block(Vector3 center, Vector3 size)
