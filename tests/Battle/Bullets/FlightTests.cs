@@ -4,12 +4,13 @@ using GameFramework;
 using Zelk.Objects;
 using Zelk.Physics;
 using Zelk.Tables;
+using Ray = Zelk.Graphics.Flats.Line;
 
 namespace Zelk.Battle.Tests.Bullets;
 
 public sealed class FlightTests : BattleTest
 {
-    private const int Seed = 2001;
+    private const int Seed = 2001, Spark = 2063;
 
     private readonly EntityMonsterBase shooter;
 
@@ -61,15 +62,32 @@ public sealed class FlightTests : BattleTest
         Block(new(4, 1, 0), new(1, 3, 20));
         Block(new(-6, 1, 0), new(1, 3, 20));
         shooter.SetPosition(new(0, 0, -6));
-        shooter.entityData.ApplyAttributes("ReboundWall", 1);
-        shooter.entityData.ApplyAttributes("ReboundWallMin", 1);
-        shooter.entityData.ApplyAttributes("ReboundWallMax", 1);
+        AllowRebounds(1);
         var bullet = Shoot(Data(BulletBallistic.Straight), new(0, 1, 0), new(2, 1, 2));
 
         Assert.True(RunUntil(() => bullet.BallisticState == BallisticState.Rebound, 2));
         AssertNear("-0.71 0 0.71", bullet.moveDirection);
         Assert.True(RunUntil(() => bullet.BulletState == BulletState.Destroy, 3));
         Assert.InRange(bullet.Transform.Position.X, -6, -4.5f);
+    }
+
+    // The beam is so wide that it touches a second rock, before or after the one that its middle meets.
+    [Theory]
+    [InlineData(0.35f)]
+    [InlineData(-0.2f)]
+    public void A_beam_rebounds_from_a_row_of_rocks_as_from_a_wall(float place)
+    {
+        for (var i = -4; i <= 4; i++)
+            Block(new(i + place, 1, 4), new(0.94f, 3, 0.94f));
+        AllowRebounds(2);
+        var beam = Shoot(Data(BulletBallistic.PolyLine), new(-4, 1, 0), new(0, 1, 4));
+
+        Run(0.8f);
+
+        AssertNear("0.71 0 -0.71", beam.moveDirection);
+        var line = beam.SceneObject.GetComponentInTree<Ray>()!;
+        Assert.Equal(3, line.PointCount);
+        AssertNear("-0.47 1 3.53", line.GetPoint(1));
     }
 
     // One hit, or one each time the interval is over.
@@ -166,9 +184,9 @@ public sealed class FlightTests : BattleTest
         return data;
     }
 
-    private BulletBase Shoot(BulletGameData data, Vector3 from, Vector3 to)
+    private BulletBase Shoot(BulletGameData data, Vector3 from, Vector3 to, EntityBase? by = null)
     {
-        var bullet = BulletManager.GetBullet(shooter, Seed, 0, true, Vector3.Zero, 0, data)!;
+        var bullet = BulletManager.GetBullet(by ?? shooter, data.ballistic == BulletBallistic.PolyLine ? Spark : Seed, 0, true, Vector3.Zero, 0, data)!;
         bullet.Transform.Position = from;
         bullet.SetTargetPosition(to, 0, 0);
         return bullet;
@@ -176,13 +194,17 @@ public sealed class FlightTests : BattleTest
 
     private void ShootBeam()
     {
-        const int Spark = 2063;
         shooter.SetPosition(new(-6, 0, -6));
         Hero.SetPosition(Vector3.Zero);
-        var beam = BulletManager.GetBullet(Hero, Spark, 90, true, Vector3.Zero, 0, Data(BulletBallistic.PolyLine, speed: 75))!;
-        beam.Transform.Position = new(0, 1, 0);
-        beam.SetTargetPosition(new(8, 1, 0), 0, 0);
+        Shoot(Data(BulletBallistic.PolyLine, speed: 75), new(0, 1, 0), new(8, 1, 0), Hero);
         Run(0.5f);
+    }
+
+    private void AllowRebounds(int count)
+    {
+        shooter.entityData.ApplyAttributes("ReboundWall", 1);
+        shooter.entityData.ApplyAttributes("ReboundWallMin", count);
+        shooter.entityData.ApplyAttributes("ReboundWallMax", count);
     }
 
     private static SceneObject Block(Vector3 center, Vector3 size)
