@@ -145,10 +145,11 @@ public partial class BulletBase
         reboundCount--;
         speed *= GameConfig.GetBulletReboundSpeedDecay();
         if (Data.ballistic != BulletBallistic.PolyLine) Rearm();
-        if (hit is { } wall) startPosition = wall.Point with { Y = startPosition.Y };
-        SetDirection(hit == null ? -bulletAngle : Utils.GetAngle(Vector3.Reflect(moveDirection, hit.Value.Normal)));
+        startPosition = (hit?.Point ?? Transform.Position) with { Y = startPosition.Y };
+        // Its middle misses what only its side has touched.
+        SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, hit?.Normal ?? obstacleNormal)));
         if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(startPosition, collider);
-        else if (hit != null) Transform.Position = startPosition;
+        else Transform.Position = startPosition;
     }
 
     private CastHit? FindWall(Collider collider)

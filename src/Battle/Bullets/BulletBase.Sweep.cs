@@ -12,6 +12,7 @@ public partial class BulletBase
     private readonly HashSet<Collider> ignoreColliderSet = [];
     private readonly HashSet<(Collider Own, Collider Wall)> ignoredWalls = [];
     private int preTriggeredFrame;
+    private Vector3 obstacleNormal;
 
     /// <summary>Has it spare a unit.</summary>
     public void AddCanNotHit(EntityBase entity) => hittedEntitySet.Add(entity);
@@ -63,7 +64,7 @@ public partial class BulletBase
                 }
                 else if (hit.Distance < otherDistance)
                 {
-                    (other, otherDistance) = (hit.Collider, hit.Distance);
+                    (other, otherDistance, obstacleNormal) = (hit.Collider, hit.Distance, hit.Normal);
                 }
             }
         }

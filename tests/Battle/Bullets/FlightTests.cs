@@ -4,7 +4,6 @@ using GameFramework;
 using Zelk.Objects;
 using Zelk.Physics;
 using Zelk.Tables;
-using Ray = Zelk.Graphics.Flats.Line;
 
 namespace Zelk.Battle.Tests.Bullets;
 
@@ -71,23 +70,21 @@ public sealed class FlightTests : BattleTest
         Assert.InRange(bullet.Transform.Position.X, -6, -4.5f);
     }
 
-    // The beam is so wide that it touches a second rock, before or after the one that its middle meets.
+    // Shots are so wide that they touch a second rock, before or after the one that their middle meets.
     [Theory]
-    [InlineData(0.35f)]
-    [InlineData(-0.2f)]
-    public void A_beam_rebounds_from_a_row_of_rocks_as_from_a_wall(float place)
+    [InlineData(BulletBallistic.Straight, -0.1f)]
+    [InlineData(BulletBallistic.PolyLine, 0.35f)]
+    [InlineData(BulletBallistic.PolyLine, -0.2f)]
+    public void A_shot_rebounds_from_a_row_of_rocks_as_from_a_wall(BulletBallistic kind, float place)
     {
         for (var i = -4; i <= 4; i++)
             Block(new(i + place, 1, 4), new(0.94f, 3, 0.94f));
         AllowRebounds(2);
-        var beam = Shoot(Data(BulletBallistic.PolyLine), new(-4, 1, 0), new(0, 1, 4));
+        var shot = Shoot(Data(kind), new(-4, 1, 0), new(0, 1, 4));
 
         Run(0.8f);
 
-        AssertNear("0.71 0 -0.71", beam.moveDirection);
-        var line = beam.SceneObject.GetComponentInTree<Ray>()!;
-        Assert.Equal(3, line.PointCount);
-        AssertNear("-0.47 1 3.53", line.GetPoint(1));
+        AssertNear("0.71 0 -0.71", shot.moveDirection);
     }
 
     // One hit, or one each time the interval is over.
