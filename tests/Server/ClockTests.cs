@@ -9,6 +9,7 @@ public class ClockTests : ServerTest
     private const int Diamond = 2;
     private const int Feather = 20;
     private const int Coin = 25;
+    private const int Lantern = 4201;
 
     private static readonly TimeSpan twoYears = TimeSpan.FromDays(730);
 
@@ -78,13 +79,12 @@ public class ClockTests : ServerTest
     [InlineData(-100)]
     public async Task What_comes_before_the_date_is_set_right_still_waits_for_the_player(int days)
     {
-        const int lantern = 4201;
         await Play(player => player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" }));
         clock.Pass(TimeSpan.FromDays(1 + days));
         var (letter, gift) = await Play(async player =>
         {
             var leftovers = player.Pushed<MailInitNotify>().MailHeader.Single(static letter => letter.Title == "${109}");
-            await player.Gain((lantern, 1));
+            await player.Gain((Lantern, 1));
             clock.Pass(TimeSpan.FromDays(-days));
             await player.Bag();
             return (leftovers.MailId, player.Pushed<RedPackAddNotify>().RedInfos.Single().RedInsId);
@@ -99,17 +99,52 @@ public class ClockTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_begins_years_back_has_a_months_card_and_letters_when_the_date_is_right()
+    public async Task Whoever_begins_years_back_has_a_months_card_letters_and_gifts_when_the_date_is_right()
     {
         clock.Pass(-5 * twoYears);
         var player = await Player();
-        await player.Gain((Coin, 3));
+        await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
+        await player.Gain((Coin, 3), (Lantern, 1));
         Assert.Equal(ErrorCode.NoError, await player.Code(new CardBuyReq { CardTypeId = 1000 }));
         clock.Pass(5 * twoYears);
         Assert.Equal(ErrorCode.NoError, await player.Code(new CardFreeRewardReq { CardTypeId = 1 }));
         await player.EnterGame();
         var month = clock.GetUtcNow().AddDays(30).ToUnixTimeMilliseconds();
         Assert.All(player.Pushed<MailInitNotify>().MailHeader, letter => Assert.Equal(month, letter.ExpiredTimeMs));
+        Assert.Contains(player.Pushed<RedPackInfoNotify>().MyRedInfos, gift => gift.ExpiredTimeMs == month);
+    }
+
+    [Fact]
+    public async Task Energy_that_a_friend_sent_years_back_still_waits_when_the_date_is_right()
+    {
+        clock.Pass(-5 * twoYears);
+        await Play(async player =>
+        {
+            using var friend = await TestClient.Playing(player.Server, "friend");
+            await friend.Ask(new FriendApplyReq { PlayerRoleId = player.RoleId });
+            await player.Ask(new FriendAcceptApplyReq { PlayerRoleId = friend.RoleId, Accept = true });
+            return await friend.Code(new FriendGiftEnergyReq { PlayerRoleId = player.RoleId });
+        });
+        clock.Pass(5 * twoYears);
+        for (var day = 0; day < 3; day++)
+        {
+            var gifts = await Play(player => player.Ask<FriendGiftEnergyInfoListResp>(GameProtocolNumber.CmdFriendGiftEnergyInfoListReq));
+            Assert.False(Assert.Single(gifts.GiftEnergies).IsReceived);
+            clock.Pass(TimeSpan.FromDays(1));
+        }
+    }
+
+    [Fact]
+    public async Task A_free_box_is_free_again_for_who_comes_back_after_the_date_was_years_ahead()
+    {
+        var player = await Player();
+        await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
+        clock.Pass(twoYears);
+        Assert.Equal(ErrorCode.NoError, await player.Code(new OpenEquipBoxReq { Id = 1000 }));
+        clock.Pass(-twoYears);
+        await player.EnterGame();
+        clock.Pass(TimeSpan.FromHours(1));
+        Assert.Equal(ErrorCode.NoError, await player.Code(new OpenEquipBoxReq { Id = 1000 }));
     }
 
     [Fact]

@@ -130,6 +130,25 @@ public class DamageTests : StorageTest
         Assert.Equal([], lockedOut);
     }
 
+    [Theory]
+    [InlineData("UPDATE states SET state = x''")]
+    [InlineData("DELETE FROM states")]
+    public async Task Who_has_lost_everything_comes_in_by_the_same_name(string damage)
+    {
+        var options = Options with { DataFolder = folder };
+        var file = Path.Combine(folder, "server.db");
+        string name;
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            name = player.Pushed<UserDataNotify>().UserInfo.Name;
+        clock.Pass(TimeSpan.FromDays(1));
+        File.Delete(file + ".copy");
+        Run(file, damage);
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            Assert.Equal((name, name), (player.Pushed<UserDataNotify>().UserInfo.Name, Assert.Single(server.KnownPlayers).Name));
+    }
+
     private static List<string> ReadStates(string file)
     {
         using var connection = new SqliteConnection($"Data Source={file};Pooling=False");

@@ -30,7 +30,7 @@ public class RefusalTests : ServerTest
         { "a feature that opens later", (int)ErrorCode.FunctionNotOpen },
         { "a difficulty that opens later", (int)ErrorCode.ChapterModeLock },
         { "much talk before the login", (int)WebSocketCloseStatus.MessageTooBig },
-        { "a frame of 100 MB", (int)WebSocketCloseStatus.MessageTooBig },
+        { "a frame of 20 MB", (int)WebSocketCloseStatus.MessageTooBig },
         { "a frame that says it has 100 MB", (int)WebSocketCloseStatus.MessageTooBig },
     };
 
@@ -108,9 +108,9 @@ public class RefusalTests : ServerTest
                     await stranger.SendRaw(talk);
                 await stranger.ListenToTheEnd();
                 return (int)stranger.CloseStatus!;
-            case "a frame of 100 MB":
+            case "a frame of 20 MB":
                 await stranger.Connect();
-                await stranger.SendRaw(new byte[100 * 1024 * 1024]);
+                await stranger.SendRaw(new byte[20 * 1024 * 1024]);
                 await stranger.ListenToTheEnd();
                 return (int)stranger.CloseStatus!;
             default:

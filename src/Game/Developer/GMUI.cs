@@ -43,8 +43,8 @@ public sealed class GMUI : BaseUI
         unlockAllStageButton.OnClick.AddListener(static () => Execute("chapter openAllChapter ", MainStageModel.UnlockAllStage, RefreshStages));
         unlockNextSubStageButton.OnClick.AddListener(static () =>
             Execute($"chapter openNextChapter {(int)MainStageModel.CurrentDifficulty + 1}", MainStageModel.CompleteSubStage, RefreshStages));
-        unlockAllMowChapterButton.OnClick.AddListener(static () => Execute("mow openAllChapter"));
-        unlockNextMowChapterButton.OnClick.AddListener(static () => Execute("mow openNextChapter"));
+        unlockAllMowChapterButton.OnClick.AddListener(static () => Execute("mow openAllChapter", after: MowChapterModel.OnMowChapterRequest));
+        unlockNextMowChapterButton.OnClick.AddListener(static () => Execute("mow openNextChapter", after: MowChapterModel.OnMowChapterRequest));
         addEquipButton.OnClick.AddListener(() => addEquipSubUI.SceneObject.SetActive(true));
         removePendingPurchaseButton.OnClick.AddListener(HostCallNative.ClearPurchase);
         addEquipSubUI.SceneObject.SetActive(false);

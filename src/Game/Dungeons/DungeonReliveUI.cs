@@ -6,7 +6,8 @@ namespace GameFramework;
 /// <summary>Offers to revive the hero in a dungeon for a video, for a few seconds.</summary>
 public sealed class DungeonReliveUI : BaseUI
 {
-    private readonly float maxTime = 10;
+    // In seconds.
+    [Authored] private float maxTime = 10;
     private ListView listView = null!;
     private Button reliveButton = null!;
     private Button closeButton = null!;

@@ -12,7 +12,7 @@ internal sealed class FriendFeature : GameFeature
         Jump(ModuleName.Friend, static () => UISystem.Show<FriendUI>());
         Quiet(GameProtocolNumber.CmdFriendInfoListReq);
         Renewed(GameProtocolNumber.CmdFriendInfoListReq);
-        OnPush<FriendGiftEnergyChangeNotify>(static message => FriendModel.ReceiveFriendSendAP = !message.IsReceived);
+        OnPush<FriendGiftEnergyChangeNotify>(static message => FriendModel.ReceiveFriendSendAP |= !message.IsReceived);
         LoginModel.Event_Entered += FriendModel.Initialize;
         LoginModel.Event_Returned += FriendModel.Initialize;
     }

@@ -10,6 +10,8 @@ public sealed partial class HomeUI
 {
     private const float ActivityInterval = 1;
 
+    private static readonly string[] treasuryBadges = [RedDotDefine.FirstRecharge, RedDotDefine.Vip, RedDotDefine.MonthCard, RedDotDefine.SuperMonthCard];
+
     private readonly HomeActivityData homeActivityData = new();
     private readonly List<Entry> entries = [];
     private readonly List<(Button Button, LobbyDoor Door)> doors = [];
@@ -56,8 +58,7 @@ public sealed partial class HomeUI
     public void OnTreasuryRedDot()
     {
         if (ModuleUnlockSystem.IsModuleUnlocked(ModuleName.VevozTreasury))
-            RedDotManager.SetValid(RedDotDefine.Treasury, RedDotManager.IsValid(RedDotDefine.FirstRecharge) || RedDotManager.IsValid(RedDotDefine.Vip)
-                || RedDotManager.IsValid(RedDotDefine.MonthCard) || RedDotManager.IsValid(RedDotDefine.SuperMonthCard)
+            RedDotManager.SetValid(RedDotDefine.Treasury, treasuryBadges.Any(RedDotManager.IsValid)
                 || (FundModel.SignRedDotState && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.SignFund))
                 || (FundModel.AdvRedDotState && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.AdventureFund))
                 || (MovieModel.IsShowRedDot && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.WeekMovie)), false);
@@ -92,6 +93,19 @@ public sealed partial class HomeUI
         foreach (var door in LobbyWays.Doors)
             Add(door);
         homeActivityData.UpdateActivityEvent += HomeActivityDataOnUpdateActivityEvent;
+        FollowTreasury();
+    }
+
+    // The lobby's tab shows it, too, while another is open.
+    private void FollowTreasury()
+    {
+        RedDotManager.RedDotRefreshEvent += key =>
+        {
+            if (treasuryBadges.Contains(key)) OnTreasuryRedDot();
+        };
+        FundModel.Event_UpdateSignFund += OnTreasuryRedDot;
+        FundModel.Event_UpdateAdventureFund += OnTreasuryRedDot;
+        MovieModel.Event_UpdateMovieData += OnTreasuryRedDot;
     }
 
     private void Add(Entry entry, string? badge)

@@ -22,7 +22,7 @@ public sealed partial class HomeUI : BaseUI
     {
         UISystem.Show<PlayerInfoPropsUI>()?.ClearStatus().MoveDown().SetDiamondVisible(true).SetGoldVisible(true)
             .SetPropsOrActionPointVisible(true, 0).SetCoinVisible(false);
-        UISystem.Show<PlayerInfoHeadUI>()?.ClearStatus().SetExpSliderVisible(true);
+        UISystem.Show<PlayerInfoHeadUI>()?.ClearStatus().SetFullContentVisible(true).SetExpSliderVisible(true);
         RefreshStage();
         RefreshMode();
         hasOpened = true;

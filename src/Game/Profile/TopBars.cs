@@ -19,12 +19,8 @@ internal static class TopBars
     public static void Set(bool gold = false, bool diamond = false, bool coin = false, int item = 0) => UISystem.Get<PlayerInfoPropsUI>()?
         .SetGoldVisible(gold).SetDiamondVisible(diamond).SetCoinVisible(coin).SetPropsOrActionPointVisible(false, item).SetFullContentVisible(true);
 
-    /// <summary>Shows the currencies as they are, and no portrait.</summary>
-    public static void ShowMoney()
-    {
-        UISystem.Get<PlayerInfoPropsUI>()?.SaveCurrentStatus().SetFullContentVisible(true).SetPropsOrActionPointVisible(false, 0);
-        UISystem.Get<PlayerInfoHeadUI>()?.SaveCurrentStatus().SetFullContentVisible(false);
-    }
+    /// <summary>Shows what growth costs, whatever the screen below has hidden.</summary>
+    public static void ShowMoney() => Show(gold: true, diamond: true);
 
     public static void Hide()
     {

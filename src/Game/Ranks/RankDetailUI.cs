@@ -57,7 +57,7 @@ public sealed class RankDetailUI : BaseUI
         heroInUIImage.TurnHeroByFinger();
         RankModel.Event_OnRankUpdate += Refresh;
         RankModel.Event_OnRankFirstUserInfoUpdate += RefreshRankFirstUserInfo;
-        ChampionRewardModel.Event_OnRewardUpdate += RefreshRedDot;
+        RedDotManager.RedDotRefreshEvent += OnRedDotRefresh;
     }
 
     public override void OnShow() => heroInUIImage.ShowHero(PreviewScale, -FootDistance);
@@ -78,7 +78,7 @@ public sealed class RankDetailUI : BaseUI
     {
         RankModel.Event_OnRankUpdate -= Refresh;
         RankModel.Event_OnRankFirstUserInfoUpdate -= RefreshRankFirstUserInfo;
-        ChampionRewardModel.Event_OnRewardUpdate -= RefreshRedDot;
+        RedDotManager.RedDotRefreshEvent -= OnRedDotRefresh;
     }
 
     private static bool HasAnybody(RankGameData rank) => rank.rankItemDataList.Count > 0 || rank.myRankData.rankInfo != null;
@@ -121,6 +121,11 @@ public sealed class RankDetailUI : BaseUI
         firstValueText.Text = first.RankValueText;
         likeText.Text = TextSystem.Format(1280005, info.Order.Praise);
         likedObj.SetActive(rank.isLiked);
+    }
+
+    private void OnRedDotRefresh(string key)
+    {
+        if (badges.Contains(key)) RefreshRedDot();
     }
 
     private void RefreshRedDot()

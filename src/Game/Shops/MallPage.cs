@@ -56,7 +56,8 @@ public sealed class MallPage : BindableBehaviour
             if (IsWar) MallModel.RefreshWar();
             else MallModel.RefreshDailySelect();
         }, source: Source));
-        UserInfoModel.Event_CurrencyChanged += ShowPrices;
+        UserInfoModel.Event_CurrencyChanged += OnCurrencyChanged;
+        BagModel.Event_OnPropsCountChanged += OnPropsCountChanged;
         if (IsWar)
         {
             MallModel.Event_WarRequestEnd += OnRefreshUI;
@@ -73,7 +74,8 @@ public sealed class MallPage : BindableBehaviour
 
     protected override void OnDestroyed()
     {
-        UserInfoModel.Event_CurrencyChanged -= ShowPrices;
+        UserInfoModel.Event_CurrencyChanged -= OnCurrencyChanged;
+        BagModel.Event_OnPropsCountChanged -= OnPropsCountChanged;
         MallModel.Event_WarRequestEnd -= OnRefreshUI;
         MallModel.Event_WarRefreshRequestEnd -= OnRefreshUI;
         MallModel.Event_WarBuyRequestEnd -= OnRefreshUI;
@@ -90,8 +92,12 @@ public sealed class MallPage : BindableBehaviour
         ShowRefreshes();
     }
 
-    // More money is bought without leaving the shop.
-    private void ShowPrices(Currency changed)
+    private void OnCurrencyChanged(Currency currency) => ShowPrices();
+
+    private void OnPropsCountChanged(long instanceID, int tableID, long remainCount) => ShowPrices();
+
+    // More money is bought without leaving the shop, and what else pays comes out of chests.
+    private void ShowPrices()
     {
         if (SceneObject.IsActiveInTree) listView.Refresh(offers.Count);
     }

@@ -5,23 +5,24 @@ namespace GameFramework;
 /// <summary>What becomes of the server's answers to the equipment screens.</summary>
 public static partial class EquipModel
 {
-    /// <summary>The chosen piece is worn now.</summary>
+    /// <summary>The chosen piece is worn now, or its slot is empty.</summary>
     public static void WearEquip(Wire.WearEquipResp data)
     {
         if (CurSelectEquipData is not { } chosen)
         {
-            logger.E("An equipment was put on that nobody chose");
+            logger.E("An equipment was put on or taken off that nobody chose");
             return;
         }
         if (wornEquipDict.TryGetValue(chosen.EquipType, out var old)) old.isWorn = false;
-        chosen.isWorn = true;
-        wornEquipDict[chosen.EquipType] = chosen;
+        chosen.isWorn = data.Wear;
+        if (data.Wear) wornEquipDict[chosen.EquipType] = chosen;
+        else wornEquipDict.Remove(chosen.EquipType);
         (BreakHaloLevel, ForgeHaloLevel) = (data.BreakHaloLevel, data.ForgeHaloLevel);
         (WashHaloLevel, InlayGemLevel) = (data.WashRefineHaloLevel, data.InlayGemHaloLevel);
         RefreshUnworn();
         RunesModel.CalculateAttr(false);
         Event_OnWearEquip.Raise();
-        if (chosen.EquipType == EquipType.Weapon) LocalSaveSystem.SaveUserWeaponTypeIndex((int)chosen.PropsTableData.WeaponType);
+        if (data.Wear && chosen.EquipType == EquipType.Weapon) LocalSaveSystem.SaveUserWeaponTypeIndex((int)chosen.PropsTableData.WeaponType);
     }
 
     /// <summary>The chosen piece has its new level.</summary>

@@ -30,8 +30,8 @@ public static partial class ActivityModel
 
     public static void ActivityUpdateData(ActiveUpdateNotify message)
     {
-        var type = (ActiveType)message.Active.ActiveType;
-        if (activityServerData.ContainsKey(type)) activityServerData[type] = message.Active;
+        if (message.Active is { } active && activityServerData.ContainsKey((ActiveType)active.ActiveType))
+            activityServerData[(ActiveType)active.ActiveType] = active;
         RefreshSeason();
         Event_ActiveUpdateNotify.Raise();
     }

@@ -20,7 +20,8 @@ public static class AdBoxModel
 
     public static void UpdateAdBoxData(AdvBoxUpdateNotify data)
     {
-        AdvBoxDict[data.AdvBox.BoxType] = data.AdvBox;
+        if (data.AdvBox is not { } box) return;
+        AdvBoxDict[box.BoxType] = box;
         Event_AdBoxUpdate.Raise();
     }
 

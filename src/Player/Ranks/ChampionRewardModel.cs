@@ -51,16 +51,11 @@ public static class ChampionRewardModel
 
     private static void Connect()
     {
-        RankModel.Event_OnRankUpdate += RefreshRedDot;
-        RedDotManager.Event_Refresh += static () =>
-        {
-            if (ModuleUnlockSystem.IsModuleUnlocked(ModuleName.Rank)) Request();
-        };
+        // The goals that are known may be older than what the server has just said of them.
+        RankModel.Event_OnRankUpdate += Request;
         ModuleUnlockSystem.ModuleUnlockedEvent += static module =>
         {
-            if (module != ModuleName.Rank) return;
-            RankModel.Refresh();
-            Request();
+            if (module == ModuleName.Rank) RankModel.Refresh();
         };
     }
 }

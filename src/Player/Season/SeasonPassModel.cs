@@ -20,6 +20,7 @@ public static partial class SeasonPassModel
         UserInfoModel.Event_CurrencyChanged += static currency => OnPropsCountChangedHandler(0, (int)currency, 0);
         RedDotManager.Event_Refresh += RefreshRewardRedDot;
         RedDotManager.Event_Refresh += RefreshTasksRedDot;
+        MonthCardModel.Event_MonthCardDataUpdate += RefreshRewardRedDot;
     }, isOfAccount: true);
 
     public static event Action? Event_BattlePassRewardUpdateNotify;
@@ -116,9 +117,10 @@ public static partial class SeasonPassModel
     /// <returns>What was taken of a level; none when nothing was.</returns>
     public static BattlePassRewardProtocal? GetPassAwardReceiveStateDataByID(int id) => mAwardReceiveState.Find(state => state.Id == id);
 
-    /// <returns>Whether a level that was reached holds something for the player, videos aside.</returns>
+    /// <returns>Whether a level that was reached holds something for the player; for videos only what needs none.</returns>
     public static bool HasReward(BattlePassRewardTableData row) => row.Lv <= mPassportLv
-        && (GetPassAwardReceiveStateDataByID(row.ID) is not { HasReceive: true } state || (mIsBuyPassport && !state.SpHasReceive));
+        && (GetPassAwardReceiveStateDataByID(row.ID) is not { HasReceive: true } state || (mIsBuyPassport && !state.SpHasReceive)
+            || (MonthCardModel.IsHasSuperMonthCard && !state.AdHasReceive));
 
     public static bool GetCurTaskMoudleIsShowRedDot(IReadOnlyCollection<SeasonPassQuestData> quests) =>
         quests.Any(static quest => quest.State == ReceiveAwardStatus.CanReceive);

@@ -137,6 +137,7 @@ public static partial class MainStageModel
     {
         ReturnTo(battle);
         ClearUncompletedBattleData();
+        UpdateAchievedChapterID(battle.chapterID, isWon: true);
         CompleteSubStage();
         UnpaidBattle.Keep(hear => NetworkSystem.Send(new EndBattleReq { IsWin = true, ItemList = { battle.collectedProps } }, hear), TakePay);
         UnpaidBattle.Settle(static _ => { });

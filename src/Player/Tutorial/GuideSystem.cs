@@ -96,7 +96,7 @@ public static class GuideSystem
         if (section.index == GuideStep.WelfareReceiveReward2 && IsGiftReceived(1))
         {
             logger.I("福利引导因为已经领取了章节2的奖励，直接完成当前引导");
-            FinishCurrentGuide();
+            section.index = section.Section.End;
         }
         SkipNeedless(section);
         Stage?.ShowStep(section.index);

@@ -81,7 +81,7 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Gives what does something at once, and nothing that would lie in the bag.</summary>
+    /// <summary>Gives what a feature takes at once (<see cref="Feature.Take"/>), and nothing else.</summary>
     /// <returns>Whether it was given.</returns>
     public bool TryGainAtOnce(Goods goods)
     {

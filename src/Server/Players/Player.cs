@@ -95,6 +95,8 @@ internal sealed partial class Player(long roleId, long uuid, StateShelf shelf, R
         lock (access)
         {
             var former = Connection;
+            // The date may have been set right since the last login.
+            isPrepared = false;
             // Nobody hears of what arrived meanwhile before the whole state.
             Connection = null;
             TakeParcels();

@@ -12,6 +12,13 @@ namespace Zelk.Server.Storage;
 /// </summary>
 internal static class StateRescue
 {
+    // Nobody comes in without a profile: where it is gone, an empty one stands for it, which counts as damaged.
+    private static readonly string allStates =
+        $"""
+        SELECT roleId, name, state FROM states UNION ALL SELECT roleId, '{ProfileState.Descriptor.FullName}', x'' FROM roles
+        WHERE roleId NOT IN (SELECT roleId FROM states WHERE name = '{ProfileState.Descriptor.FullName}')
+        """;
+
     private static readonly Dictionary<string, Type> messages =
         new[] { Assembly.GetExecutingAssembly(), typeof(LoginReq).Assembly }.SelectMany(assembly => assembly.GetTypes())
             .Where(type => type.IsAssignableTo(typeof(IMessage)) && !type.IsAbstract)
@@ -21,7 +28,7 @@ internal static class StateRescue
     public static List<long> FindDamaged(SqliteConnection connection)
     {
         var damaged = new SortedSet<long>();
-        foreach (var (roleId, name, state) in Read(connection, "SELECT roleId, name, state FROM states"))
+        foreach (var (roleId, name, state) in Read(connection, allStates))
             if (!TryRead(name, state, out _))
                 damaged.Add(roleId);
         return [.. damaged];
@@ -31,7 +38,7 @@ internal static class StateRescue
     /// <returns>False when the copy doesn't know the role.</returns>
     public static bool TakeBack(SqliteConnection connection, SqliteConnection copy, long roleId)
     {
-        var kept = Read(copy, "SELECT roleId, name, state FROM states WHERE roleId = $roleId", roleId).ToList();
+        var kept = Read(copy, $"SELECT * FROM ({allStates}) WHERE roleId = $roleId", roleId).ToList();
         if (kept.Count == 0 || kept.Exists(static state => !TryRead(state.Name, state.State, out _))) return false;
         Run(connection, "DELETE FROM states WHERE roleId = $roleId", roleId);
         foreach (var (_, name, state) in kept)
@@ -42,11 +49,11 @@ internal static class StateRescue
     /// <summary>Keeps what stands before the damage.</summary>
     public static void KeepReadable(SqliteConnection connection, long roleId)
     {
-        foreach (var (_, name, state) in Read(connection, "SELECT roleId, name, state FROM states WHERE roleId = $roleId", roleId).ToList())
+        foreach (var (_, name, state) in Read(connection, $"SELECT * FROM ({allStates}) WHERE roleId = $roleId", roleId).ToList())
             if (!TryRead(name, state, out var readable))
             {
                 if (readable is ProfileState profile) Complete(profile, connection, roleId);
-                Run(connection, "UPDATE states SET state = $state WHERE roleId = $roleId AND name = $name", roleId, name, readable.ToByteArray());
+                Run(connection, "INSERT OR REPLACE INTO states VALUES ($roleId, $name, $state)", roleId, name, readable.ToByteArray());
             }
     }
 
@@ -69,7 +76,7 @@ internal static class StateRescue
         try
         {
             message.MergeFrom(state);
-            return true;
+            return message is not ProfileState { Profile: null };
         }
         catch (InvalidProtocolBufferException)
         {

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Canvases;
 using Zelk.Tables;
 
 namespace Zelk.Game.Tests;
@@ -43,6 +44,8 @@ public sealed class JumpTests : PlayTest
         (ModuleName.RingUpStar, "RingUpStarUI"),
     ];
 
+    private static readonly string[] growth = ["EquipUI", "StoveUI", "SmelterUI", "HeroUI", "HeroGrowUI", "RunesUI", "MagicRingBookUI"];
+
     [Fact]
     public void Each_way_from_a_task_or_an_offer_leads_to_its_screen()
     {
@@ -62,7 +65,11 @@ public sealed class JumpTests : PlayTest
         Until("something to strengthen", static () => RedDotManager.IsValid(RedDotDefine.StoveUIUpgradeEquip1));
         Until("all features", static () => ModuleUnlockSystem.IsModuleUnlocked(ModuleName.EquipWash) && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.RingUpStar));
         foreach (var (condition, number, screen) in conditions)
-            Go(() => GotoTargetFunction.GotoByCondition(condition, number), screen, $"{condition} {number}");
+        {
+            Go(() => GoFromTask(condition, number), screen, $"{condition} {number}");
+            if (growth.Contains(screen)) Assert.Equal((screen, true, true), (screen, IsShown("goldBar"), IsShown("diamondBar")));
+            if (screen == "HomeUI") Assert.True(UISystem.Get<PlayerInfoHeadUI>()!.SceneObject.FindInTree("contentCG")!.GetComponent<CanvasGroup>()!.Interactable);
+        }
         foreach (var (module, screen) in modules)
             Go(() => GotoTargetFunction.GotoByFunction(module), screen, module.ToString());
         Assert.DoesNotContain(Log, static line => line.StartsWith('E'));
@@ -82,6 +89,19 @@ public sealed class JumpTests : PlayTest
         UISystem.Show<HomeUI>();
         jump();
         Until($"{screen} for {name}", () => TopScreen == screen);
+    }
+
+    // The tasks hide all amounts.
+    private static void GoFromTask(ConditionType condition, int number)
+    {
+        UISystem.Show<TaskUI>();
+        GotoTargetFunction.GotoByCondition(condition, number);
+    }
+
+    private static bool IsShown(string bar)
+    {
+        var bars = UISystem.Get<PlayerInfoPropsUI>()!.SceneObject;
+        return bars.FindInTree("contentCG")!.GetComponent<CanvasGroup>()!.Interactable && bars.FindInTree(bar)!.IsActiveInTree;
     }
 
     // The bars belong to every screen, and a panel inside another has no name of its own.

@@ -26,6 +26,19 @@ public sealed class MainUITests : LobbyTest
         Assert.Single(shown, "HomeUI");
     }
 
+    [Fact]
+    public void The_treasury_is_lit_for_a_card_that_is_bought_on_another_tab()
+    {
+        BuildAllWays();
+        SamplePlayer.Begin(30);
+        UISystem.Show<MainUI>();
+        Tap("equipButton");
+        VipModel.UpdateVipData(new() { DailyExpBoxRecived = true });
+        Assert.False(RedDotManager.IsValid(RedDotDefine.Treasury));
+        MonthCardModel.UpdateMonthCardData(new() { Card = { new Com.Zelk.Protocol.CardProtocol { CardTypeId = 1, ExpiredTimeMs = TimerSystem.TimestampMillisecond + 60_000 } } });
+        Assert.True(RedDotManager.IsValid(RedDotDefine.Treasury));
+    }
+
     // New players have neither the hidden lands nor anything else behind the first stages.
     [Fact]
     public void A_locked_tab_leaves_everything_as_it_was()

@@ -33,6 +33,18 @@ public sealed class PlayerBarsTests : LobbyTest
     }
 
     [Fact]
+    public void The_lobby_shows_the_portrait_also_after_a_screen_that_has_not_given_it_back()
+    {
+        SamplePlayer.Begin(12);
+        UISystem.Show<MainUI>();
+        var head = UISystem.Get<PlayerInfoHeadUI>()!;
+        head.SaveCurrentStatus().SetFullContentVisible(false);
+        UISystem.HideAll();
+        UISystem.Show<MainUI>();
+        Assert.True(head.SceneObject.FindChild("contentCG")!.GetComponent<Canvases.CanvasGroup>()!.Interactable);
+    }
+
+    [Fact]
     public void A_thousand_names_for_new_players_fit_beside_the_portrait()
     {
         SamplePlayer.Begin(12);

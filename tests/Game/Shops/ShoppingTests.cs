@@ -4,6 +4,7 @@ using Google.Protobuf;
 using Zelk.Controls;
 using Zelk.Objects;
 using Zelk.Tables;
+using Zelk.Texts;
 
 namespace Zelk.Game.Tests.Shops;
 
@@ -185,6 +186,24 @@ public sealed class ShoppingTests : PlayTest
         TimerSystem.MonotonicMilliseconds = () => ServerClock.GetUtcNow().AddDays(1).ToUnixTimeMilliseconds();
         Until("those of the next day", () => filled > 0);
         MallModel.Event_DailySelectRequestEnd -= Count;
+    }
+
+    [Fact]
+    public void An_exchange_in_the_open_shop_turns_possible_with_what_comes_into_the_bag()
+    {
+        Begin();
+        Gain(4, 1_000_000);
+        Gain((int)Currency.Gold, 100_000_000);
+        Gain(Diamond, 100_000);
+        UISystem.Show<MallUI>();
+        MallModel.RefreshDailySelect();
+        Until("an exchange", static () => !NetworkSystem.IsWaiting && HasTooDear());
+        foreach (var row in MallModel.DailySelectDataDict.Keys.Select(static id => TableDataSystem.GetSingleShopPickTableData(id)!).ToList())
+            if (row.ShopType == 3) Gain(row.PriceType, row.Price);
+        Assert.False(HasTooDear());
+
+        static bool HasTooDear() => All<MallItem>.Running.Any(static row =>
+            row.SceneObject.FindInTree("costValue")!.GetComponent<Label>()!.Text.Contains(ColorDefine.PropsCountNotEnough));
     }
 
     private void Begin()

@@ -29,6 +29,18 @@ public sealed class TaskScreenTests : LobbyTest
         Assert.True(IsOnPage(steps[1]));
     }
 
+    [Fact]
+    public void A_box_of_the_day_is_locked_until_its_points_are_there()
+    {
+        foreach (var name in (string[])["DaliyTaskTableData", "DaliyTaskActiveTableData", "TaskConditionTableData"])
+            Table(name, AssetSystem.Load<TextAsset>(name)!.Text);
+        SamplePlayer.Begin(level: 10);
+        var boxes = TaskModel.DaliyActives.Count;
+        TaskModel.InitalizeDaliyTask(new TaskListNotify());
+        UISystem.Show<TaskUI>();
+        Assert.Equal(TaskModel.DaliyActives.Count, All<TotalRewardItem>.Running.Count(static box => box.SceneObject.FindInTree("lockObj")!.IsActive));
+    }
+
     private static bool IsOnPage(AchievementTableData step)
     {
         var text = TaskModel.AchievementDatas[step.Group].First(known => known.ID == step.ID).DescFunc();

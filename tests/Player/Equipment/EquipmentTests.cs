@@ -59,6 +59,19 @@ public sealed class EquipmentTests : GameTest
     }
 
     [Fact]
+    public void An_answer_that_takes_a_piece_off_empties_its_slot()
+    {
+        BagModel.Initialize(new() { Equipments = { Piece(1, Sword, isWorn: true), Piece(2, Helmet, isWorn: true) } });
+        EquipModel.SetSelectEquipData(EquipModel.GetPropsByInstanceID(1), EquipType.Weapon);
+
+        EquipModel.WearEquip(new() { Wear = false });
+
+        Assert.Equal([EquipType.Helmet], EquipModel.WornEquipDict.Keys);
+        Assert.Equal((0, 0), (CharacterModel.WeaponID, EquipModel.TotalAttack));
+        Assert.False(EquipModel.GetPropsByInstanceID(1)!.isWorn);
+    }
+
+    [Fact]
     public void A_comparison_foretells_what_changes_with_the_halos_of_the_set()
     {
         Table("Equip_ForgingRing", """[{"ID":1000,"Condition":4000,"Addition":10000}]""");

@@ -37,6 +37,10 @@ public class RankTests : ServerTest
         Assert.Equal(ErrorCode.ChampionNotFinish, await ann.Code(new ChampionReceiveReq { ChampionId = 1 }));
         foreach (var player in (TestClient[])[ben, ann])
             await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
+        // Ann hears of the champion as well, and nobody of who comes second.
+        await ann.Hear<RedSlotNotify>();
+        Assert.All((TestClient[])[ben, ann], static player =>
+            Assert.Equal((RedSlotType.ChampionReward, 1), Assert.Single(player.Pushes.OfType<RedSlotNotify>().Select(static push => (push.Type, push.Id)))));
         Assert.Equal(ben.RoleId, Assert.Single((await ann.Ask<ChampionInfoResp>(GameProtocolNumber.CmdChampionInfoReq)).ChampionInfos).Id);
 
         foreach (var (player, reward) in ((TestClient, int)[])[(ann, 20), (ben, 120)])

@@ -41,4 +41,41 @@ public class SeasonTests : ServerTest
             return (place.Lv, place.Exp, place.ExtraBox);
         }
     }
+
+    [Fact]
+    public async Task Whoever_holds_the_great_card_needs_no_videos_for_the_path()
+    {
+        var player = await Player();
+        await player.Gain((Feather, 200), (Coin, 9), (Diamond, 1));
+        Assert.Equal(2, await Gained(() => player.Ask(GameProtocolNumber.CmdBattlePassRewardOnceReq)));
+        await player.Ask(new CardBuyReq { CardTypeId = 2000 });
+        // Nothing else is left.
+        Assert.Equal(2 * 2, await Gained(() => player.Ask(GameProtocolNumber.CmdBattlePassRewardOnceReq)));
+
+        async Task<long> Gained(Func<Task> claim)
+        {
+            var before = player.Amount(Diamond);
+            await claim();
+            return player.Amount(Diamond) - before;
+        }
+    }
+
+    // The card runs for two days. Beside the path's levels there is a box of 11.
+    [Theory]
+    [InlineData(1, 11 + 2 * (1 + 2))]
+    [InlineData(4, 11 + 2 * 1)]
+    public async Task The_letter_after_a_season_needs_no_videos_for_who_had_the_great_card_at_its_end(int daysBefore, int diamonds)
+    {
+        var player = await Player();
+        var end = DateTimeOffset.FromUnixTimeMilliseconds(player.Pushed<ActiveNotify>().Actives.Single().EndTimeMs);
+        clock.Pass(end - TimeSpan.FromDays(daysBefore) - clock.GetUtcNow());
+        await player.EnterGame();
+        await player.Gain((Feather, 1000), (Coin, 9));
+        await player.Ask(new CardBuyReq { CardTypeId = 2000 });
+
+        clock.Pass(TimeSpan.FromDays(5));
+        await player.EnterGame();
+        var letter = Assert.Single(player.Pushed<MailInitNotify>().MailHeader, static header => header.Title == "${105}");
+        Assert.Equal(diamonds, Assert.Single(letter.Item).ItemCount);
+    }
 }

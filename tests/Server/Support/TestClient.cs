@@ -20,6 +20,8 @@ internal sealed class TestClient(Uri server, string userId) : IDisposable
     private ClientWebSocket socket = new();
     private int sequenceNumber = 1;
 
+    public Uri Server => server;
+
     public string UserId => userId;
 
     public long Uuid { get; set; }

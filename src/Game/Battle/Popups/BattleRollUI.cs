@@ -133,7 +133,8 @@ public sealed class BattleRollUI : BasicRollUI
 
     private void ChangeToRollProps()
     {
-        UISystem.Show<PlayerInfoPropsUI>();
+        // The battle shows only the gold, but prizes fly to the diamonds as well.
+        UISystem.Show<PlayerInfoPropsUI>()?.SetDiamondVisible(true);
         SetState(State.RollProps);
         RandomStartAndEndAngle();
         titleText.Text = TextSystem.GetText(PrizeTitle);

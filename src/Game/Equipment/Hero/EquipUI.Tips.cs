@@ -88,9 +88,14 @@ public sealed partial class EquipUI
     private void OnWorn(WearEquipResp reply)
     {
         EquipModel.WearEquip(reply);
+        if (reply.Wear) Celebrate();
+        if (GuideSystem.CurrentStep == WearStep) GuideSystem.NextStep();
+    }
+
+    private void Celebrate()
+    {
         if (EquipModel.CurSelectEquipData is { } worn) Array.Find(equipSlotItems, slot => slot.EquipType == worn.EquipType)?.Celebrate();
         SoundSystem.PlayOneShot("UI_Upgrade");
-        if (GuideSystem.CurrentStep == WearStep) GuideSystem.NextStep();
     }
 
     // Nothing can be tapped until the player has done what they were shown, or was refused.

@@ -65,11 +65,13 @@ public sealed class EditAvatarPanel : BindableBehaviour
         };
     }
 
+    // What was chosen on the other tab can still be worn.
     private void ChangeTab(bool isOn)
     {
         if (!isOn) return;
         chosen = null;
-        Choose(null);
+        unlockInfo.SetActive(false);
+        RefreshLists();
     }
 
     // Whoever looks through the list has seen what is new. Its first entry is everybody's from the start.
@@ -96,6 +98,11 @@ public sealed class EditAvatarPanel : BindableBehaviour
             unlockProgressBar.SetProgressInstant(Math.Min(data.unlockProgress, 1));
             unlockProgressText.Text = data.unlockProgressText;
         }
+        RefreshLists();
+    }
+
+    private void RefreshLists()
+    {
         avatarListView.SceneObject.SetActive(!IsFrameTab);
         avatarFrameListView.SceneObject.SetActive(IsFrameTab);
         if (IsFrameTab) avatarFrameListView.Refresh(avatarFrameDataList.Count);

@@ -77,7 +77,9 @@ internal sealed class BattleFeature : Feature
         if (room == 1)
             player.TellAmount((int)Currency.Gold);
         battle.ChapterId = request.ChapterId;
-        StageFeature.Reach(player, battle.Mode, battle.Stage, battle.SubStage, request.ChapterId);
+        // The last one counts once the battle is won.
+        if (room + 1 < bounds.Rooms.Count)
+            StageFeature.Reach(player, battle.Mode, battle.Stage, battle.SubStage, request.ChapterId);
         battle.RoomName = bounds.Rooms[room].RoomAssetNames.Contains(request.RoomName) ? request.RoomName : "";
         battle.Level = BattleBounds.Level(request.Level);
         battle.Exp = BattleBounds.Experience(battle.Level, request.Exp);

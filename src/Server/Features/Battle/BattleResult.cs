@@ -59,6 +59,7 @@ internal sealed class BattleResult : Feature
             loot.Add(new ItemProtocol { ItemId = (int)Currency.Cup, ItemCount = CupsOfWin });
             player.Gain(((int)Currency.Cup, CupsOfWin));
             player.Report(ConditionType.NormalChapterNum1055);
+            StageFeature.Reach(player, battle.Mode, battle.Stage, battle.SubStage, battle.ChapterId);
             StageFeature.Complete(player, battle.Mode, battle.Stage, battle.SubStage);
         }
         player.GainExperience(bounds.Rooms.Take(passed).Sum(room => room.Exp));

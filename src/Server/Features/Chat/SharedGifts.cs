@@ -172,8 +172,13 @@ internal sealed class SharedGifts : Feature
         if (over.Count == 0)
             return;
         foreach (var gift in over)
-            if (gift.ExpiredTimeMs <= player.SureMs)
-                gifts.Remove(gift);
+        {
+            if (player.Clock.IsRightSince(gift.ExpiredTimeMs))
+                Earn(player, gift.ConfigId, boughtKept);
+            else if (gift.ExpiredTimeMs > player.SureMs)
+                continue;
+            gifts.Remove(gift);
+        }
         player.Push(new RedPackRemoveNotify { RedInsIds = { over.Select(gift => gift.RedInsId) } });
     }
 

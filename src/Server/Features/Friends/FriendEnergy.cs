@@ -27,6 +27,8 @@ internal sealed class FriendEnergy : Feature
         foreach (var friend in former.Where(friend => friend.TimeMs / DayMs != player.Clock.NowMs / DayMs).ToList())
             former.Remove(friend);
         var gifts = player.State<FriendState>().Gifts;
+        foreach (var gift in gifts.Where(gift => player.Clock.IsRightSince(gift.TimeMs)))
+            gift.TimeMs = player.Clock.NowMs;
         foreach (var old in gifts.Where(gift => gift.IsReceived ? player.Clock.NowMs - gift.TimeMs > DayMs : player.SureMs - gift.TimeMs > KeptDays * DayMs).ToList())
             gifts.Remove(old);
     }

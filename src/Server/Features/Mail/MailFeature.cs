@@ -45,7 +45,7 @@ internal sealed class MailFeature : Feature
     public static void SendLeftovers(Player player, int row, IEnumerable<Goods> rewards)
     {
         var left = new List<Goods>();
-        // What does something at once needs no letter: feathers could be kept in it for the next season.
+        // What a feature takes at once needs no letter: feathers could be kept in it for the next season.
         foreach (var goods in Goods.Together(rewards.Where(static goods => goods.Count > 0)))
             if (!player.TryGainAtOnce(goods))
                 left.Add(goods);

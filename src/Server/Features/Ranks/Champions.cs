@@ -63,11 +63,25 @@ internal sealed class Champions : Feature
         return Answer.With(new ChampionReceiveResp()).BeforePushes();
     }
 
+    /// <summary>A goal has its champion: there is a reward for everybody.</summary>
+    [Receives]
+    public static void Hear(Player player, Champion champion)
+    {
+        if (TableDataSystem.GetSingleRankChampionTableData(champion.Goal) is { } goal && !player.State<RankState>().Rewarded.Contains(goal.ID))
+            player.Push(new RedSlotNotify { Type = RedSlotType.ChampionReward, Id = goal.ModelType });
+    }
+
     private static void Reach(Player player, RankChampionTableData goal)
     {
         player.Occupy(Board.Champions);
-        if (!Find(player).ContainsKey(goal.ID))
-            player.Post(Board.Champions, new Champion { Goal = goal.ID, Player = player.Profile.ToCard() });
+        if (Find(player).ContainsKey(goal.ID))
+            return;
+        var champion = new Champion { Goal = goal.ID, Player = player.Profile.ToCard() };
+        player.Post(Board.Champions, champion);
+        Hear(player, champion);
+        // Whoever comes later asks for all goals.
+        foreach (var other in player.Others.Online.Where(id => id != player.RoleId))
+            player.SendParcel(other, champion);
     }
 
     private static Dictionary<int, UserHeadShowInfo> Find(Player player)

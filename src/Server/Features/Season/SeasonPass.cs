@@ -1,6 +1,7 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Zelk.Server.Features.Mail;
+using Zelk.Server.Features.Vip;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -73,7 +74,7 @@ internal sealed class SeasonPass : Feature
     public static Answer ClaimAll(Player player)
     {
         var pass = player.State<SeasonState>().Pass;
-        var gained = TakeAll(pass);
+        var gained = TakeAll(pass, MonthCards.SparesVideos(player, player.Clock.NowMs));
         if (gained.Count == 0)
             return ErrorCode.CannotReceiveAward;
         Tell(player, pass, Goods.Together(gained));
@@ -163,7 +164,8 @@ internal sealed class SeasonPass : Feature
     {
         if (season.Pass is not { } pass)
             return;
-        var left = TakeAll(pass);
+        var endMs = player.Clock.BeginningOf(SeasonCalendar.FirstDayOf(season.Number + 1));
+        var left = TakeAll(pass, MonthCards.SparesVideos(player, endMs));
         for (; pass.ExtraBox > 0; pass.ExtraBox--)
             left.AddRange(Goods.Of(TableDataSystem.GetConstantItems(Constant.SeasonBoxes)));
         MailFeature.SendLeftovers(player, MailFeature.AfterSeason, left);
@@ -175,12 +177,13 @@ internal sealed class SeasonPass : Feature
     private static IEnumerable<BattlePassRewardTableData> Levels(BattlePassInitResp pass) =>
         TableDataSystem.GetAllBattlePassRewardTableData().Where(row => row.BelongBP == pass.BattlePassOrder && row.Lv > 0);
 
-    /// <summary>Takes what lies ready, videos aside.</summary>
-    private static List<Goods> TakeAll(BattlePassInitResp pass)
+    /// <summary>Takes what lies ready, for videos only what needs none.</summary>
+    private static List<Goods> TakeAll(BattlePassInitResp pass, bool needsNoVideos)
     {
+        int[] types = [Free, .. pass.HasBuy ? [Bought] : (int[])[], .. needsNoVideos ? [ForVideo] : (int[])[]];
         var gained = new List<Goods>();
         foreach (var row in Levels(pass).Where(row => row.Lv <= pass.Lv))
-            foreach (var type in (int[])(pass.HasBuy ? [Free, Bought] : [Free]))
+            foreach (var type in types)
                 if (Take(pass, row, type) is { } reward)
                     gained.Add(reward);
         return gained;

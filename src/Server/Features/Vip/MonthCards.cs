@@ -80,6 +80,9 @@ internal sealed class MonthCards : Feature
     public static int MoreEnergy(Player player) =>
         Find(player, Super) is { } card && IsActive(player, card) ? RowOf(card)?.PowerMax ?? 0 : 0;
 
+    /// <summary>Whether the great card, whose holder gets rewards without their videos, runs at a time.</summary>
+    public static bool SparesVideos(Player player, long timeMs) => Find(player, Super) is { } card && card.ExpiredTimeMs > timeMs;
+
     /// <summary>The rows of the cards that run.</summary>
     public static IEnumerable<MonthCardTableData> ActiveRows(Player player) =>
         player.State<CardNotify>().Card.Where(card => IsActive(player, card)).Select(RowOf).OfType<MonthCardTableData>();
