@@ -25,7 +25,7 @@ internal sealed class Options
         string Next(ref int i) => ++i < args.Length ? args[i] : throw new FormatException($"{args[^1]} lacks its value");
     }
 
-    /// <summary>Puts what came out into docs/economy.md.</summary>
+    /// <summary>Puts what came out into docs/economy.md and the recipe of the rankings.</summary>
     public bool IsWritten { get; }
 
     public string Root { get; } = Path.GetFullPath(Path.Combine(ContentFolder.Find().Root, ".."));

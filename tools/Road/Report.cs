@@ -6,18 +6,17 @@ namespace Zelk.Road;
 internal sealed class Report(IReadOnlyList<Notes> roads)
 {
     private const string FirstColumn = "| On the road ";
+    private const int LongestShown = 15;
+    private const int WorstShown = 15;
+
+    // By fewer visits a room tells little.
+    private const int VisitsToTell = 8;
 
     private static readonly string[] headerOfLands =
     [
         FirstColumn + "| Diligent: won on day | Tries | Stay | Ordinary: won on day | Tries | Stay | Level | Power | Health | Attack |",
         "| --- | --- | --- | --- | --- | --- | --- | --- | --- | --- | --- |",
     ];
-
-    private const int LongestShown = 15;
-    private const int WorstShown = 15;
-
-    // By fewer visits a room tells little.
-    private const int VisitsToTell = 8;
 
     private readonly List<Siege> sieges =
     [
@@ -83,6 +82,7 @@ internal sealed class Report(IReadOnlyList<Notes> roads)
     public string? Write(string root)
     {
         if (!roads.All(static road => road.HasWon(Place.Last))) return "not everybody walked the whole road";
+        if (roads.Count < 2) return "it takes a player of each kind";
         var book = Path.Combine(root, "docs", "economy.md");
         var lines = File.ReadAllLines(book).ToList();
         var header = lines.FindIndex(static line => line.StartsWith(FirstColumn));
