@@ -120,6 +120,17 @@ public sealed class MapEditorTests : IDisposable
         Assert.Equal("", tip.Text);
     }
 
+    [Fact]
+    public void What_is_chosen_while_a_stage_loads_changes_nothing_and_is_not_shown()
+    {
+        var editor = Open();
+        var size = editor.SceneObject.FindInTree("roomSizeDropdown")!.GetComponent<Dropdown>()!;
+        Click("createButton");
+        size.Value = 2;
+        Until(() => editor.SceneObject.FindInTree("editPage")!.IsActive);
+        Assert.Equal(("Normal_S_1_1", 0), (editor.SceneObject.FindInTree("roomAssetNameText")!.GetComponent<Label>()!.Text, size.Value));
+    }
+
     private static int UndoCount() => int.Parse(SceneObject.Find("undoButton")!.GetComponentInTree<Label>()!.Text.Split(':')[1], CultureInfo.InvariantCulture);
 
     // What stands on a cell is what the map says.

@@ -9,6 +9,7 @@ public class ClockTests : ServerTest
     private const int Diamond = 2;
     private const int Feather = 20;
     private const int Coin = 25;
+    private const int Lantern = 4201;
 
     private static readonly TimeSpan twoYears = TimeSpan.FromDays(730);
 
@@ -78,13 +79,12 @@ public class ClockTests : ServerTest
     [InlineData(-100)]
     public async Task What_comes_before_the_date_is_set_right_still_waits_for_the_player(int days)
     {
-        const int lantern = 4201;
         await Play(player => player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" }));
         clock.Pass(TimeSpan.FromDays(1 + days));
         var (letter, gift) = await Play(async player =>
         {
             var leftovers = player.Pushed<MailInitNotify>().MailHeader.Single(static letter => letter.Title == "${109}");
-            await player.Gain((lantern, 1));
+            await player.Gain((Lantern, 1));
             clock.Pass(TimeSpan.FromDays(-days));
             await player.Bag();
             return (leftovers.MailId, player.Pushed<RedPackAddNotify>().RedInfos.Single().RedInsId);

@@ -136,17 +136,20 @@ public partial class BulletBase
             else if (Data.ballistic != BulletBallistic.PolyLine) LifeEnd(true);
             return;
         }
+        var hit = FindWall(collider);
+        // A beam whose edge touches an obstacle goes on past it.
+        if (hit == null && Data.ballistic == BulletBallistic.PolyLine) return;
         SoundSystem.PlayBulletHitSound(bulletID);
         BallisticState = BallisticState.Rebound;
         BulletAttributeData.AddAttackDecay(GameConfig.GetBulletReboundAttackDecay());
         reboundCount--;
         speed *= GameConfig.GetBulletReboundSpeedDecay();
         if (Data.ballistic != BulletBallistic.PolyLine) Rearm();
-        var hit = FindWall(collider);
-        if (hit is { } wall) startPosition = wall.Point with { Y = startPosition.Y };
-        SetDirection(hit == null ? -bulletAngle : Utils.GetAngle(Vector3.Reflect(moveDirection, hit.Value.Normal)));
-        if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(hit == null ? FirstLine!.GetPoint(FirstLine.PointCount - 2) : startPosition, collider);
-        else if (hit != null) Transform.Position = startPosition;
+        startPosition = (hit?.Point ?? Transform.Position) with { Y = startPosition.Y };
+        // Its middle misses what only its side has touched.
+        SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, hit?.Normal ?? obstacleNormal)));
+        if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(startPosition, collider);
+        else Transform.Position = startPosition;
     }
 
     private CastHit? FindWall(Collider collider)

@@ -12,6 +12,7 @@ public partial class BulletBase
     private readonly HashSet<Collider> ignoreColliderSet = [];
     private readonly HashSet<(Collider Own, Collider Wall)> ignoredWalls = [];
     private int preTriggeredFrame;
+    private Vector3 obstacleNormal;
 
     /// <summary>Has it spare a unit.</summary>
     public void AddCanNotHit(EntityBase entity) => hittedEntitySet.Add(entity);
@@ -63,7 +64,7 @@ public partial class BulletBase
                 }
                 else if (hit.Distance < otherDistance)
                 {
-                    (other, otherDistance) = (hit.Collider, hit.Distance);
+                    (other, otherDistance, obstacleNormal) = (hit.Collider, hit.Distance, hit.Normal);
                 }
             }
         }
@@ -78,16 +79,18 @@ public partial class BulletBase
         }
     }
 
-    // A line strikes everybody it touches, and one wall a frame. When it leaps on to somebody else, the walls lay on the way that it has left.
+    // A line strikes everybody it touches until it ends, and one wall a frame. When it leaps on to somebody else, the walls lay on the way
+    // that it has left.
     private void SweepLine()
     {
+        if (BulletState == BulletState.Destroy) return;
         var hasLeapt = false;
         walls.Clear();
-        for (var i = 0; i < colliderList.Count && BulletState != BulletState.Destroy; i++)
+        for (var i = 0; i < colliderList.Count; i++)
         {
             var own = colliderList[i];
             if (!own.Enabled || !Cast(own)) continue;
-            foreach (var hit in sweep.ToArray())
+            foreach (var hit in sweep)
             {
                 var struck = hit.Collider.SceneObject;
                 if (struck == Shooter.SceneObject || struck.Tag == "Map_Door" || ignoreColliderSet.Contains(hit.Collider) || ignoredWalls.Contains((own, hit.Collider))) continue;
@@ -95,6 +98,7 @@ public partial class BulletBase
                 {
                     if (!CanStrike(unit)) continue;
                     CollideWithEntity(unit);
+                    if (BulletState == BulletState.Destroy) return;
                     hasLeapt |= BulletAttributeData.attribute.ArrowEject.Enable;
                 }
                 else
@@ -103,7 +107,7 @@ public partial class BulletBase
                 }
             }
         }
-        if (walls.Count == 0 || BulletState == BulletState.Destroy) return;
+        if (walls.Count == 0) return;
         if (hasLeapt)
         {
             foreach (var (_, wall) in walls)

@@ -75,7 +75,6 @@ public sealed partial class MapEditorUI
     {
         if (room == null) return;
         operation = Operation.Load;
-        ShowKind(room);
         await BeginEdit();
     }
 

@@ -52,15 +52,21 @@ public sealed partial class MapEditorUI
         var loaded = new Dictionary<RoomSize, RoomControl>();
         // Another choice would begin to load beside it.
         loadPage.Interactable = false;
-        foreach (var (size, letter) in Room.RoomSizeStringDict)
+        try
         {
-            (loadingSceneID, loadingProgress) = (loadingSceneID + 1, 0);
-            if (await MapCreator.LoadRoomScene($"Map{stage:D2}_{letter}", stage) is { } control) loaded[size] = control;
-            await MapCreator.FinishShapes(made => loadingProgress = made);
+            foreach (var (size, letter) in Room.RoomSizeStringDict)
+            {
+                (loadingSceneID, loadingProgress) = (loadingSceneID + 1, 0);
+                if (await MapCreator.LoadRoomScene($"Map{stage:D2}_{letter}", stage) is { } control) loaded[size] = control;
+                await MapCreator.FinishShapes(made => loadingProgress = made);
+            }
         }
-        loadingSceneID = 0;
-        loadPage.Interactable = true;
-        SetTip("");
+        finally
+        {
+            loadingSceneID = 0;
+            loadPage.Interactable = true;
+            SetTip("");
+        }
         return loaded;
     }
 
@@ -74,6 +80,8 @@ public sealed partial class MapEditorUI
     private void StartEdit()
     {
         roomAssetNameText.Text = room!.RoomAssetName;
+        // Another kind may have been chosen while the scenes loaded.
+        ShowKind(room);
         loadPage.SceneObject.SetActive(false);
         editPage.SetActive(true);
         editToggleButton.SceneObject.SetActive(true);

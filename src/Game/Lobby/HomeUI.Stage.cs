@@ -23,9 +23,7 @@ public sealed partial class HomeUI
     {
         var hasNewStage = MainStageModel.JustBattled && MainStageModel.UnlockNewStage && LobbyWays.Has(LobbyWay.World);
         if (MainStageModel.JustBattled) (MainStageModel.JustBattled, MainStageModel.UnlockNewStage) = (false, false);
-        stageDiffButton.SceneObject.SetActive(!hasNewStage);
-        enterStageButton.SceneObject.SetActive(!hasNewStage && LobbyWays.Has(LobbyWay.StageDetail));
-        enterNextStageButton.SceneObject.SetActive(hasNewStage);
+        ShowWayOn(hasNewStage);
         if (hasNewStage)
         {
             WorldMapUI.ShouldPlayUnlockAnimation = true;
@@ -61,6 +59,13 @@ public sealed partial class HomeUI
         enterStageButton.OnClick.AddListener(OnEnterStageButtonClick);
         enterNextStageButton.OnClick.AddListener(static () => UISystem.Get<MainUI>()?.ToWorldUI());
         MainStageModel.Event_SelectedStageIDChanged += RefreshStage;
+    }
+
+    private void ShowWayOn(bool leadsToNewStage)
+    {
+        stageDiffButton.SceneObject.SetActive(!leadsToNewStage);
+        enterStageButton.SceneObject.SetActive(!leadsToNewStage && LobbyWays.Has(LobbyWay.StageDetail));
+        enterNextStageButton.SceneObject.SetActive(leadsToNewStage);
     }
 
     private void ShowScenery(int id)

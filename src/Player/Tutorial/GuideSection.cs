@@ -24,7 +24,7 @@ public sealed record GuideSection(string Name, int Begin, int End)
         new(GeneralRune, 5998, 6010),
         new(Mow, GuideStep.MowBegin, 7005),
         new(Reborn, 8000, 8001),
-        new(UnlockNewStage, 99000, 99003),
+        new(UnlockNewStage, GuideStep.NewStageBegin, 99003),
         new(AutoLeaveRoom, 9000, 9001),
     ];
 
@@ -78,4 +78,5 @@ public static class GuideStep
     public const int EnterMow = 7002;
     public const int MowMove = 7003;
     public const int MowExp = 7004;
+    public const int NewStageBegin = 99000;
 }

@@ -9,7 +9,7 @@ namespace Zelk.Battle.Tests.Bullets;
 
 public sealed class FlightTests : BattleTest
 {
-    private const int Seed = 2001;
+    private const int Seed = 2001, Spark = 2063;
 
     private readonly EntityMonsterBase shooter;
 
@@ -61,15 +61,30 @@ public sealed class FlightTests : BattleTest
         Block(new(4, 1, 0), new(1, 3, 20));
         Block(new(-6, 1, 0), new(1, 3, 20));
         shooter.SetPosition(new(0, 0, -6));
-        shooter.entityData.ApplyAttributes("ReboundWall", 1);
-        shooter.entityData.ApplyAttributes("ReboundWallMin", 1);
-        shooter.entityData.ApplyAttributes("ReboundWallMax", 1);
+        AllowRebounds(1);
         var bullet = Shoot(Data(BulletBallistic.Straight), new(0, 1, 0), new(2, 1, 2));
 
         Assert.True(RunUntil(() => bullet.BallisticState == BallisticState.Rebound, 2));
         AssertNear("-0.71 0 0.71", bullet.moveDirection);
         Assert.True(RunUntil(() => bullet.BulletState == BulletState.Destroy, 3));
         Assert.InRange(bullet.Transform.Position.X, -6, -4.5f);
+    }
+
+    // Shots are so wide that they touch a second rock, before or after the one that their middle meets.
+    [Theory]
+    [InlineData(BulletBallistic.Straight, -0.1f)]
+    [InlineData(BulletBallistic.PolyLine, 0.35f)]
+    [InlineData(BulletBallistic.PolyLine, -0.2f)]
+    public void A_shot_rebounds_from_a_row_of_rocks_as_from_a_wall(BulletBallistic kind, float place)
+    {
+        for (var i = -4; i <= 4; i++)
+            Block(new(i + place, 1, 4), new(0.94f, 3, 0.94f));
+        AllowRebounds(2);
+        var shot = Shoot(Data(kind), new(-4, 1, 0), new(0, 1, 4));
+
+        Run(0.8f);
+
+        AssertNear("0.71 0 -0.71", shot.moveDirection);
     }
 
     // One hit, or one each time the interval is over.
@@ -110,22 +125,26 @@ public sealed class FlightTests : BattleTest
     [Fact]
     public void A_beam_that_leaps_to_somebody_else_has_left_the_wall_behind_the_first()
     {
-        const int Spark = 2063;
-        shooter.SetPosition(new(-6, 0, -6));
         // The beam grows so fast that it meets the first and the wall in one frame.
         Block(new(4, 1, 0), new(1, 3, 1));
         var foes = new[] { Monster(3002, 3, 0), Monster(3002, 3, 4) };
-        Hero.SetPosition(Vector3.Zero);
         Hero.entityData.ApplyAttributes("ArrowEjectCount", 1);
         Hero.entityData.ApplyAttributes("ArrowEjectMin", 1);
         Hero.entityData.ApplyAttributes("ArrowEjectMax", 1);
-        var bullet = BulletManager.GetBullet(Hero, Spark, 90, true, Vector3.Zero, 0, Data(BulletBallistic.PolyLine, speed: 75))!;
-        bullet.Transform.Position = new(0, 1, 0);
-        bullet.SetTargetPosition(new(8, 1, 0), 0, 0);
 
-        Run(0.5f);
+        ShootBeam();
 
         Assert.All(foes, static foe => Assert.True(foe.entityData.CurrentHP < foe.entityData.MaxHP));
+    }
+
+    [Fact]
+    public void A_beam_that_ends_at_somebody_spares_who_stands_beside()
+    {
+        var foes = new[] { Monster(3002, 3, 0.1f), Monster(3002, 3, -0.1f) };
+
+        ShootBeam();
+
+        Assert.Single(foes, static foe => foe.entityData.CurrentHP < foe.entityData.MaxHP);
     }
 
     [Fact]
@@ -162,12 +181,27 @@ public sealed class FlightTests : BattleTest
         return data;
     }
 
-    private BulletBase Shoot(BulletGameData data, Vector3 from, Vector3 to)
+    private BulletBase Shoot(BulletGameData data, Vector3 from, Vector3 to, EntityBase? by = null)
     {
-        var bullet = BulletManager.GetBullet(shooter, Seed, 0, true, Vector3.Zero, 0, data)!;
+        var bullet = BulletManager.GetBullet(by ?? shooter, data.ballistic == BulletBallistic.PolyLine ? Spark : Seed, 0, true, Vector3.Zero, 0, data)!;
         bullet.Transform.Position = from;
         bullet.SetTargetPosition(to, 0, 0);
         return bullet;
+    }
+
+    private void ShootBeam()
+    {
+        shooter.SetPosition(new(-6, 0, -6));
+        Hero.SetPosition(Vector3.Zero);
+        Shoot(Data(BulletBallistic.PolyLine, speed: 75), new(0, 1, 0), new(8, 1, 0), Hero);
+        Run(0.5f);
+    }
+
+    private void AllowRebounds(int count)
+    {
+        shooter.entityData.ApplyAttributes("ReboundWall", 1);
+        shooter.entityData.ApplyAttributes("ReboundWallMin", count);
+        shooter.entityData.ApplyAttributes("ReboundWallMax", count);
     }
 
     private static SceneObject Block(Vector3 center, Vector3 size)

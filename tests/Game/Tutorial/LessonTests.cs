@@ -125,6 +125,21 @@ public sealed class LessonTests : PlayTest
     }
 
     [Fact]
+    public void The_way_to_a_new_land_waits_for_who_looks_at_another_tab_first()
+    {
+        PlayAsGuest();
+        GuideSystem.SkipAllGuide();
+        GuideSystem.Stage = new GuideStage();
+        (MainStageModel.JustBattled, MainStageModel.UnlockNewStage) = (true, true);
+        UISystem.Get<HomeUI>()!.RefreshStage();
+        GuideSystem.Check();
+        UISystem.Get<MainUI>()!.ToEquipUI();
+        UISystem.Get<MainUI>()!.ToHomeUI();
+        var lobby = UISystem.Get<HomeUI>()!.SceneObject;
+        Assert.Equal((true, false), (lobby.FindInTree("enterNextStageButton")!.IsActive, lobby.FindInTree("enterStageButton")!.IsActive));
+    }
+
+    [Fact]
     public void Whoever_has_come_far_without_a_record_is_not_led_into_a_battle_to_learn_how_to_run()
     {
         PlayAsGuest();

@@ -9,7 +9,7 @@ public sealed class DesktopAdService : IAdService
     {
         public bool CanShow => true;
 
-        public void Show(Action onReward, Action<string?> onEnd) => 
+        public void Show(Action onReward, Action<string?> onEnd) =>
             UISystem.Show<VideoBreakUI>()?.Begin(onReward, () => onEnd(null));
     }
 }
