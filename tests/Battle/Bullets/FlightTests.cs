@@ -108,14 +108,16 @@ public sealed class FlightTests : BattleTest
         Assert.Equal(hits, count);
     }
 
-    [Fact]
-    public void What_is_thrown_lies_where_it_landed_for_its_time()
+    [Theory]
+    [InlineData(BulletBallistic.ParabolaVertical, 0, 1)]
+    [InlineData(BulletBallistic.TrackTargetAvoidObstacle, 8, 2)]
+    public void What_is_thrown_or_laid_lies_there_for_its_time(BulletBallistic kind, float from, float flightSeconds)
     {
         Block(new(0, -0.505f, 0), new(40, 1, 44)).Tag = "Ground";
-        var data = Data(BulletBallistic.ParabolaVertical, aliveTime: 500);
-        var bullet = Shoot(data, new(0, 1, 0), new(8, 0, 0));
+        var data = Data(kind, aliveTime: 500);
+        var bullet = Shoot(data, new(from, 0, 0), new(8, 0, 0));
 
-        Run(1.4f);
+        Run(flightSeconds + 0.4f);
         Assert.Equal(BulletState.Stay, bullet.BulletState);
         AssertNear("8 0 0", bullet.Transform.Position);
         Run(0.2f);
