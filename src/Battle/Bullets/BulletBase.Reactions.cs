@@ -76,8 +76,8 @@ public partial class BulletBase
         {
             if (Data.ballistic != BulletBallistic.Dropdown) HitWall(collider);
         }
-        // What is thrown lies where it lands, for its time.
-        else if (struck.Tag == "Ground" && Data.ballistic != BulletBallistic.Ray && !FliesInArc)
+        // What is thrown lies where it lands, for its time, as does what was laid there. The hero's large shots only graze the ground they fly along.
+        else if (struck.Tag == "Ground" && (Shooter is not EntityHero || moveDirection.Y < 0) && Data.ballistic != BulletBallistic.Ray && !FliesInArc && !IsLaid)
         {
             LifeEnd(true);
         }

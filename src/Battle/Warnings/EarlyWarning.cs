@@ -11,8 +11,8 @@ public enum EarlyWarningType
 /// <summary>Marks on the ground where an attack will strike. It fills until the blow falls.</summary>
 public class EarlyWarning : BindableBehaviour
 {
-    // Just above the floor.
-    private const float Height = 0.01f;
+    // Above the floor and the water on it.
+    private const float Height = 0.12f;
 
     private static readonly Dictionary<EarlyWarningType, BehaviourPool<EarlyWarning>> warningPool = [];
 

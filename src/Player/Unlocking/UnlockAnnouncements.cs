@@ -68,11 +68,12 @@ public static class UnlockAnnouncements
         return taken;
     }
 
-    /// <summary>The one before it was won to its end.</summary>
+    /// <summary>The one before it was won to its end. Once the server knows of that, nothing but this note leads to the announcement.</summary>
     public static void AddDifficulty(DifficultyLevel next)
     {
         difficulty = next;
         Keep();
+        Preferences.Save();
     }
 
     public static DifficultyLevel? TakeDifficulty()

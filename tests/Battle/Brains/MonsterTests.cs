@@ -78,6 +78,8 @@ public sealed class MonsterTests : BattleTest
         Assert.Equal([ElderMossling], Rules.Dead);
         Assert.Equal(3, EntityManager.GetAliveEntityCount());
         Assert.All(EntityManager.MonsterList, static piece => Assert.Equal((Mossling, true, 0), (piece.unitID, piece.IsDivide, piece.divideCount)));
+        // The hero stands before it, and sees them coming.
+        Assert.All(EntityManager.MonsterList, static piece => Assert.True(piece.Position.Z > 3));
 
         // They don't fall apart once more, and leave nothing behind.
         foreach (var piece in EntityManager.MonsterList.ToArray())

@@ -108,14 +108,16 @@ public sealed class FlightTests : BattleTest
         Assert.Equal(hits, count);
     }
 
-    [Fact]
-    public void What_is_thrown_lies_where_it_landed_for_its_time()
+    [Theory]
+    [InlineData(BulletBallistic.ParabolaVertical, 0, 1)]
+    [InlineData(BulletBallistic.TrackTargetAvoidObstacle, 8, 2)]
+    public void What_is_thrown_or_laid_lies_there_for_its_time(BulletBallistic kind, float from, float flightSeconds)
     {
         Block(new(0, -0.505f, 0), new(40, 1, 44)).Tag = "Ground";
-        var data = Data(BulletBallistic.ParabolaVertical, aliveTime: 500);
-        var bullet = Shoot(data, new(0, 1, 0), new(8, 0, 0));
+        var data = Data(kind, aliveTime: 500);
+        var bullet = Shoot(data, new(from, 0, 0), new(8, 0, 0));
 
-        Run(1.4f);
+        Run(flightSeconds + 0.4f);
         Assert.Equal(BulletState.Stay, bullet.BulletState);
         AssertNear("8 0 0", bullet.Transform.Position);
         Run(0.2f);
@@ -168,6 +170,26 @@ public sealed class FlightTests : BattleTest
 
         Assert.Equal(2, lost.Count);
         Assert.Equal(0.5f, lost[1] / (float)lost[0], 0.01f);
+    }
+
+    [Theory]
+    [InlineData(101)]
+    [InlineData(102)]
+    [InlineData(103)]
+    [InlineData(104)]
+    [InlineData(105)]
+    public void Large_shots_of_every_weapon_reach_a_foe(int kind)
+    {
+        Block(new(0, -0.5f, 0), new(20, 1, 20)).Tag = "Ground";
+        Hero.SetPosition(Vector3.Zero);
+        Hero.entityData.Modify_BulletScale(1);
+        var foe = Monster(3002, 4, 0);
+        var hand = Hero.GetBulletSpawnNode(0).Position;
+        var bullet = BulletManager.GetBullet(Hero, kind, 90, true, Vector3.Zero, 0, Data(BulletBallistic.Straight))!;
+        bullet.Transform.Position = hand;
+        bullet.SetTargetPosition(foe.Position with { Y = hand.Y }, 0, 0);
+
+        Assert.True(RunUntil(() => foe.entityData.CurrentHP < foe.entityData.MaxHP, 1));
     }
 
     private static BulletGameData Data(BulletBallistic kind, float argument = 0, float speed = 8, int aliveTime = 0)

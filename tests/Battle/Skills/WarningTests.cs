@@ -1,5 +1,6 @@
 using System.Numerics;
 using GameFramework;
+using Zelk.Graphics.Flats;
 using Zelk.Objects;
 using Zelk.Tables;
 
@@ -67,6 +68,24 @@ public sealed class WarningTests : BattleTest
         Assert.True(RunUntil(() => performed == skill && Distance(boss, Hero) < 2, 20));
 
         Assert.NotEmpty(All<EarlyWarning>.Running);
+    }
+
+    [Fact]
+    public void The_way_of_a_charge_is_drawn_as_wide_as_who_comes()
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
+        var ram = Monster(5305, 0, 4);
+
+        Assert.True(RunUntil(static () => Arrow() != null, 20));
+
+        Assert.True(Arrow()!.DrawSize.Y >= 2 * ram.BodyRadius, $"{Arrow()!.DrawSize.Y} for a body of {2 * ram.BodyRadius}");
+    }
+
+    private static WorldSprite? Arrow()
+    {
+        foreach (var line in All<EarlyWarningLine>.Running)
+            return line.SceneObject.FindInTree("body")!.GetComponent<WorldSprite>();
+        return null;
     }
 
     private static bool IsMarked(Vector3 place)

@@ -1,6 +1,7 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Frames;
+using Zelk.Platform;
 
 namespace Zelk.Player.Tests.Stages;
 
@@ -73,6 +74,8 @@ public sealed class ProgressTests : GameTest
         MainStageModel.UpdateAchievedChapterID(LastRoom, isWon: true);
         MainStageModel.CompleteSubStage();
         Assert.True(MainStageModel.IsSubStageCompleted(2, 1));
+        // It lies on the disk before the server hears of the victory.
+        Assert.Contains("Unannounced", File.ReadAllText(DataFolder.File("preferences.json")));
         Assert.Equal(DifficultyLevel.Hard, UnlockAnnouncements.TakeDifficulty());
 
         // The next difficulty is news once.

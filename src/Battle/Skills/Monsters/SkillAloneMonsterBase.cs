@@ -14,9 +14,9 @@ public abstract class SkillAloneMonsterBase : SkillAloneBase
     /// <param name="fallSeconds">How long the unit itself is on its way.</param>
     protected void Warn(int skillIndex, Vector3 from, Vector3 target, Vector3 direction, float length, float fallSeconds)
     {
-        // Whoever comes down needs as much room as it is wide.
+        // Whoever comes needs as much room as it is wide.
         var kind = SkillAloneTableData.WarningType;
-        if (kind is { id: >= 3 }) kind = new(kind.id, MathF.Max(kind.value, 2 * monster.BodyRadius));
+        if (kind is { id: >= 1 }) kind = new(kind.id, MathF.Max(kind.value, 2 * monster.BodyRadius));
         if (skillIndex > 0 && EarlyWarning.Lay(kind, from, target, direction, length, WindUp(skillIndex), fallSeconds) is { } mark) warningList.Add(mark);
     }
 

@@ -51,16 +51,25 @@ public partial class EntityMonsterBase
     // The pieces open the door when the last of them falls; without any, this one does.
     private void Split()
     {
-        var cells = MapCreator.GetEmptyGridRingList(Position, 1, 1).ToArray();
+        var places = FindPlacesForPieces();
         MonsterDeadDestroyDelayTimerFinish();
         var made = 0;
-        for (var i = 0; i < divideNum && cells.Length > 0; i++)
+        for (var i = 0; i < divideNum && places.Length > 0; i++)
         {
             if (MapCreator.CreateDivideUnitEntity(this, divideID, Position) is not { } piece) continue;
             made++;
-            piece.PlayDividingAnimation(MapCreator.GetWorldPosition(cells[GameLogic.Random(0, cells.Length)]));
+            piece.PlayDividingAnimation(places[GameLogic.Random(0, places.Length)]);
         }
         if (made == 0) CheckRoom(unitID);
+    }
+
+    // They jump away from the hero: nobody sees coming what lands on one's own head.
+    private Vector3[] FindPlacesForPieces()
+    {
+        Vector3[] around = [.. MapCreator.GetEmptyGridRingList(Position, 1, 1).Select(MapCreator.GetWorldPosition)];
+        if (BattleManager.HeroEntity is not { } hero) return around;
+        Vector3[] behind = [.. around.Where(place => hero.GetHorizontalDistanceTo(place) > hero.GetHorizontalDistanceTo(Position))];
+        return behind.Length > 0 ? behind : around;
     }
 
     private static void CheckRoom(int deadUnit)

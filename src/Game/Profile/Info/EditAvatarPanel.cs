@@ -65,10 +65,16 @@ public sealed class EditAvatarPanel : BindableBehaviour
         };
     }
 
-    // What was chosen on the other tab can still be worn.
+    // What was looked at here is chosen again; what was chosen on the other tab can still be worn.
     private void ChangeTab(bool isOn)
     {
         if (!isOn) return;
+        var (shown, worn) = IsFrameTab ? (displayAvatar.AvatarFrameData, UserInfoModel.AvatarFrameData) : (displayAvatar.AvatarData, UserInfoModel.AvatarData);
+        if (shown != worn)
+        {
+            Choose(shown);
+            return;
+        }
         chosen = null;
         unlockInfo.SetActive(false);
         RefreshLists();
