@@ -1,10 +1,6 @@
-using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using GameFramework;
-using Zelk.Maths;
-using Zelk.Objects;
 using Zelk.Tables;
-using Zelk.Templates;
 
 namespace Zelk.Benchmarks;
 

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Zelk.Frames;
 
 namespace Zelk.Content.Tests;
 

@@ -4,7 +4,6 @@ using Zelk.Assets;
 using Zelk.Controls;
 using Zelk.Desktop.Editing;
 using Zelk.Inputs;
-using Zelk.Maths;
 using Zelk.Objects;
 using Zelk.Platform;
 using Zelk.Tables;

@@ -1,7 +1,5 @@
-using GameFramework;
 using Zelk.Desktop.Playing;
 using Zelk.Frames;
-using Zelk.Objects;
 using Zelk.Platform;
 
 namespace Zelk.Client.Tests;

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Net;
-using System.Net.Http;
 using System.Net.WebSockets;
 using Com.Zelk.Protocol;
 using Microsoft.AspNetCore.Builder;

@@ -1,7 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Frames;
-using Zelk.Objects;
 using Zelk.Server.Tests;
 using Zelk.Tables;
 using Task = System.Threading.Tasks.Task;

@@ -5,7 +5,6 @@ using Google.Protobuf;
 using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Frames;
-using Zelk.Graphics;
 using Zelk.Objects;
 using Zelk.Tables;
 using Zelk.Texts;

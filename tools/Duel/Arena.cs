@@ -2,7 +2,6 @@ using GameFramework;
 using Zelk.Desktop.Looking;
 using Zelk.Desktop.Playing;
 using Zelk.Frames;
-using Zelk.Inputs;
 using Zelk.Maths;
 using Zelk.Objects;
 using Zelk.Platform;

@@ -1,5 +1,4 @@
 using GameFramework;
-using Zelk.Tables;
 
 namespace Zelk.Duel;
 

@@ -1,5 +1,3 @@
-using Zelk.Frames;
-
 namespace Zelk.Road;
 
 /// <summary>The time of the player's world: it goes with the game's frames, and jumps while the player is away.</summary>

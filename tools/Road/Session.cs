@@ -1,13 +1,10 @@
 using Com.Zelk.Protocol;
-using Common.Util;
 using GameFramework;
 using Google.Protobuf;
 using Zelk.Assets;
 using Zelk.Controls;
 using Zelk.Desktop.Playing;
-using Zelk.Frames;
 using Zelk.Maths;
-using Zelk.Objects;
 using Zelk.Platform;
 using Zelk.Server;
 using Zelk.Tables;

@@ -1,5 +1,3 @@
-using Zelk.Maths;
-
 namespace GameFramework;
 
 /// <summary>Steers an object through the crowd towards a point or after another object, and smooths how it moves and turns.</summary>

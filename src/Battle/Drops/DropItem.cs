@@ -1,5 +1,3 @@
-using Zelk.Maths;
-
 namespace GameFramework;
 
 /// <summary>A drop: thrown onto the ground, it waits until it may fly to the hero, hops up and homes in.</summary>

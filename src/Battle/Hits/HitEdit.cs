@@ -1,5 +1,4 @@
 using Zelk.Animation;
-using Zelk.Maths;
 
 namespace GameFramework;
 

@@ -1,5 +1,3 @@
-using Zelk.Maths;
-
 namespace GameFramework;
 
 /// <summary>Moves the hero with the stick, and has it roll on a swipe.</summary>

@@ -1,4 +1,3 @@
-using Zelk.Templates;
 using Zelk.Tweens;
 
 namespace GameFramework;

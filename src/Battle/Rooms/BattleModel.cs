@@ -1,5 +1,4 @@
 using Com.Zelk.Protocol;
-using Common.Util;
 
 namespace GameFramework;
 

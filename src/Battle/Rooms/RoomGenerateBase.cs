@@ -1,5 +1,3 @@
-using Zelk.Maths;
-
 namespace GameFramework;
 
 /// <summary>The rooms of a battle, one after another.</summary>

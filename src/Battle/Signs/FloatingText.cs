@@ -1,5 +1,4 @@
 using Zelk.Canvases;
-using Zelk.Maths;
 using Zelk.Platform;
 using Zelk.Texts;
 

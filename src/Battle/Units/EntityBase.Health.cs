@@ -1,5 +1,3 @@
-using Zelk.Platform;
-
 namespace GameFramework;
 
 /// <summary>How a unit loses and gains health, whom it fights, and how it dies.</summary>

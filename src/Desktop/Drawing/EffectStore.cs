@@ -4,7 +4,6 @@ using Raylib_cs;
 using Zelk.Assets;
 using Zelk.Desktop.Devices;
 using Zelk.Frames;
-using Zelk.Graphics;
 
 namespace Zelk.Desktop.Drawing;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameFramework;
-using Zelk.Maths;
 using Zelk.Objects;
 using Zelk.Physics;
 using Zelk.Platform;

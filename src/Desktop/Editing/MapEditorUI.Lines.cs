@@ -1,7 +1,5 @@
-using System.Numerics;
 using System.Text;
 using GameFramework;
-using Zelk.Graphics.Flats;
 using Zelk.Maths;
 using Zelk.Objects;
 using Zelk.Texts;

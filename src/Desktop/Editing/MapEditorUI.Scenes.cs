@@ -1,8 +1,6 @@
-using System.Numerics;
 using GameFramework;
 using Zelk.Assets;
 using Zelk.Controls;
-using Zelk.Objects;
 
 namespace Zelk.Desktop.Editing;
 

@@ -1,13 +1,10 @@
 using System.Globalization;
-using System.Numerics;
 using GameFramework;
 using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Frames;
 using Zelk.Graphics;
-using Zelk.Maths;
 using Zelk.Objects;
-using Zelk.Platform;
 using Zelk.Texts;
 using Zelk.Tweens;
 

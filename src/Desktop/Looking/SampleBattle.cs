@@ -1,6 +1,5 @@
 using System.Numerics;
 using Com.Zelk.Protocol;
-using Common.Util;
 using GameFramework;
 using Zelk.Frames;
 using Zelk.Maths;

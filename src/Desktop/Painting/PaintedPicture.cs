@@ -1,9 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
-using Zelk.Desktop.Drawing;
 using Zelk.Desktop.World;
-using Zelk.Graphics;
-using Color = Zelk.Maths.Color;
 
 namespace Zelk.Desktop.Painting;
 

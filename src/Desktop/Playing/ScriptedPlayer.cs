@@ -1,6 +1,4 @@
-using Common.Util;
 using GameFramework;
-using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Frames;
 using Zelk.Objects;

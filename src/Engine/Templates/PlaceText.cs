@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zelk.Maths;
 using Zelk.Objects;
 
 namespace Zelk.Templates;

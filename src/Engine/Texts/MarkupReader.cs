@@ -1,6 +1,5 @@
 using System.Globalization;
 using Zelk.Graphics;
-using Zelk.Maths;
 
 namespace Zelk.Texts;
 

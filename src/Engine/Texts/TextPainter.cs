@@ -1,7 +1,6 @@
 using System.Numerics;
 using Zelk.Canvases;
 using Zelk.Glyphs;
-using Zelk.Graphics;
 using Zelk.Maths;
 
 namespace Zelk.Texts;

@@ -1,6 +1,4 @@
 using Zelk.Animation;
-using Zelk.Maths;
-using Zelk.Tables;
 
 namespace GameFramework;
 

@@ -1,5 +1,4 @@
 using Zelk.Texts;
-using Zelk.Tables;
 
 namespace GameFramework;
 

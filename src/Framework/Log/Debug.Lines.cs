@@ -1,5 +1,4 @@
 using Zelk.Graphics.Flats;
-using Zelk.Maths;
 
 namespace GameFramework;
 

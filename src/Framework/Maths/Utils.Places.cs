@@ -1,4 +1,3 @@
-using GameFramework;
 using Zelk.Graphics;
 
 namespace Common.Util;

@@ -1,5 +1,3 @@
-using GameFramework;
-
 namespace Common.Util;
 
 /// <summary>Small functions used all over the client.</summary>

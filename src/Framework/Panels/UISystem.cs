@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Zelk.Canvases;
-using Zelk.Graphics;
 using Zelk.Templates;
 
 namespace GameFramework;

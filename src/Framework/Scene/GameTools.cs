@@ -1,5 +1,3 @@
-using Zelk.Canvases;
-
 namespace GameFramework;
 
 /// <summary>Helpers for lists and for the tree of objects.</summary>

@@ -1,5 +1,3 @@
-using Zelk.Objects;
-
 namespace GameFramework;
 
 /// <summary>The layers that units, bullets and the map live on.</summary>

@@ -1,5 +1,4 @@
 using Com.Zelk.Protocol;
-using BattleMode = GameFramework.BattleMode;
 using Task = System.Threading.Tasks.Task;
 
 namespace GameFramework;

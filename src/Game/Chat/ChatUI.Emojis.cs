@@ -1,5 +1,4 @@
 using Zelk.Controls;
-using Zelk.Templates;
 using Zelk.Tweens;
 
 namespace GameFramework;

@@ -1,6 +1,5 @@
 using Zelk.Controls;
 using Zelk.Inputs;
-using Zelk.Templates;
 using Zelk.Texts;
 
 namespace GameFramework;

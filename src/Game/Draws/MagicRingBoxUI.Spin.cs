@@ -1,5 +1,4 @@
 using Com.Zelk.Protocol;
-using Zelk.Controls;
 using Zelk.Templates;
 using Zelk.Texts;
 using Zelk.Tweens;

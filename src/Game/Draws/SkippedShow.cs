@@ -1,4 +1,3 @@
-using Zelk.Controls;
 using Zelk.Platform;
 
 namespace GameFramework;

@@ -1,7 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
 using Zelk.Controls;
-using Zelk.Templates;
 using Zelk.Texts;
 
 namespace GameFramework;

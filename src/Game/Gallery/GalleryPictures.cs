@@ -1,6 +1,5 @@
 using Zelk.Canvases;
 using Zelk.Graphics;
-using Zelk.Maths;
 using Zelk.Templates;
 
 namespace GameFramework;

@@ -2,7 +2,6 @@ using Com.Zelk.Protocol;
 using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Texts;
-using HeroUnlockType = Zelk.Tables.HeroUnlockType;
 
 namespace GameFramework;
 

@@ -1,5 +1,4 @@
 using Zelk.Controls;
-using Zelk.Templates;
 using Zelk.Texts;
 
 namespace GameFramework;

@@ -1,6 +1,5 @@
 using Zelk.Canvases;
 using Zelk.Controls;
-using Zelk.Graphics;
 using Zelk.Texts;
 
 namespace GameFramework;

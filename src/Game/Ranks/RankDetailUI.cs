@@ -1,7 +1,6 @@
 using Com.Zelk.Protocol;
 using Zelk.Canvases;
 using Zelk.Controls;
-using Zelk.Templates;
 using Zelk.Texts;
 
 namespace GameFramework;

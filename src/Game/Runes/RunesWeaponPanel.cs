@@ -1,5 +1,4 @@
 using Com.Zelk.Protocol;
-using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Texts;
 using Zelk.Tweens;

@@ -1,5 +1,4 @@
 using Zelk.Assets;
-using Zelk.Platform;
 
 namespace GameFramework;
 

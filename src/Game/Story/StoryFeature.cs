@@ -1,5 +1,4 @@
 using Com.Zelk.Protocol;
-using BattleMode = GameFramework.BattleMode;
 
 namespace GameFramework;
 

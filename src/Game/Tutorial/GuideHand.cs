@@ -1,4 +1,3 @@
-using Zelk.Canvases;
 using Zelk.Tweens;
 
 namespace GameFramework;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Zelk.Canvases;
 using Zelk.Controls;
-using Zelk.Objects;
 using Zelk.Platform;
 
 namespace GameFramework;

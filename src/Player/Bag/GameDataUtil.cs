@@ -1,4 +1,3 @@
-using Com.Zelk.Protocol;
 using Currency = Zelk.Tables.Currency;
 
 namespace GameFramework;

@@ -1,7 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Com.Zelk.Protocol;
 using Zelk.Platform;
 
 namespace GameFramework;

@@ -1,11 +1,9 @@
 using System.Reflection;
 using Com.Zelk.Protocol;
 using Google.Protobuf;
-using Google.Protobuf.Reflection;
 using Zelk.Protocol;
 using Zelk.Server.Features.Unlocking;
 using Zelk.Server.Players;
-using Zelk.Tables;
 
 namespace Zelk.Server.Features;
 

@@ -1,5 +1,4 @@
 using Com.Zelk.Protocol;
-using Zelk.Tables;
 
 namespace Zelk.Server.Players;
 

@@ -1,4 +1,3 @@
-using Zelk.Graphics;
 using Zelk.Physics.Plane;
 
 namespace GameFramework;

@@ -1,7 +1,5 @@
-using System.Collections.Generic;
 using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.Text;
 
 namespace Zelk.Tables.Generator;
 

@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Zelk.Tables.Generator;
 
 /// <summary>One table as a definition file describes it.</summary>

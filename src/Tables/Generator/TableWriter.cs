@@ -1,4 +1,3 @@
-using System.Collections.Generic;
 using System.Security;
 using System.Text;
 

@@ -1,5 +1,3 @@
-using GameFramework;
-
 namespace Zelk.Battle.Tests.Brains;
 
 public sealed class ActionTests : BattleTest

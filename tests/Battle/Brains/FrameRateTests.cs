@@ -1,6 +1,3 @@
-using GameFramework;
-using Zelk.Frames;
-
 namespace Zelk.Battle.Tests.Brains;
 
 public sealed class FrameRateTests : BattleTest

@@ -1,7 +1,6 @@
 using Common.Util;
 using GameFramework;
 using Zelk.Assets;
-using Zelk.Tables;
 using Room = GameFramework.Room;
 
 namespace Zelk.Battle.Tests.Maps;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameFramework;
 using Zelk.Maths;
 using Room = GameFramework.Room;

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using Common.Util;
 using GameFramework;
 using Zelk.Tables;
 

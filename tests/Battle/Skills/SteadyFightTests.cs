@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameFramework;
-using Zelk.Frames;
 using Zelk.Tables;
 
 namespace Zelk.Battle.Tests.Skills;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Com.Zelk.Protocol;
 using Common.Util;
 using GameFramework;
-using Zelk.Assets;
 using Zelk.Maths;
 using Zelk.Objects;
 using Zelk.Templates;

@@ -1,4 +1,3 @@
-using Common.Util;
 using GameFramework;
 
 namespace Zelk.Battle.Tests;

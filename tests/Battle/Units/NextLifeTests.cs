@@ -1,7 +1,4 @@
-using System.Numerics;
 using GameFramework;
-using Zelk.Frames;
-using Zelk.Tables;
 
 namespace Zelk.Battle.Tests.Units;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Common.Util;
-using GameFramework;
 
 namespace Zelk.Battle.Tests.Units;
 

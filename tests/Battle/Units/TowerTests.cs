@@ -1,4 +1,3 @@
-using Common.Util;
 using GameFramework;
 using Zelk.Tables;
 

@@ -1,7 +1,6 @@
 using GameFramework;
 using Zelk.Assets;
 using Zelk.Content.Checks;
-using Zelk.Frames;
 using Zelk.Objects;
 using Zelk.Templates;
 

@@ -3,7 +3,6 @@ using System.Text;
 using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Graphics;
-using Zelk.Inputs;
 using Zelk.Maths;
 using Zelk.Objects;
 using Zelk.Platform;

@@ -1,4 +1,3 @@
-using Zelk.Canvases;
 using Zelk.Graphics;
 using Zelk.Graphics.Flats;
 using Zelk.Objects;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Graphics;

@@ -1,6 +1,5 @@
 using GameFramework;
 using Zelk.Objects;
-using Zelk.Templates;
 
 namespace Zelk.Client.Tests;
 

@@ -1,5 +1,4 @@
 using GameFramework;
-using Zelk.Objects;
 
 namespace Zelk.Framework.Tests.Widgets;
 

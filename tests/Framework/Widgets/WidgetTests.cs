@@ -1,6 +1,5 @@
 using System.Numerics;
 using GameFramework;
-using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Maths;
 

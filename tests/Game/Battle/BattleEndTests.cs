@@ -1,6 +1,5 @@
 using GameFramework;
 using Zelk.Frames;
-using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Battle;
 

@@ -1,7 +1,6 @@
 using System.Reflection;
 using GameFramework;
 using Zelk.Canvases;
-using Zelk.Objects;
 
 namespace Zelk.Game.Tests.Battle;
 

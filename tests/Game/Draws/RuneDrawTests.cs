@@ -1,5 +1,4 @@
 using GameFramework;
-using Zelk.Controls;
 using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Draws;

@@ -1,8 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
-using Zelk.Controls;
 using Zelk.Objects;
-using Zelk.Tables;
 
 namespace Zelk.Game.Tests.Events;
 

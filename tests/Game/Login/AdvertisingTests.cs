@@ -1,5 +1,4 @@
 using GameFramework;
-using Zelk.Frames;
 using Zelk.Platform;
 
 namespace Zelk.Game.Tests.Login;

@@ -1,7 +1,5 @@
 using Com.Zelk.Protocol;
 using GameFramework;
-using Google.Protobuf;
-using Zelk.Controls;
 using Zelk.Objects;
 using Zelk.Tables;
 using Zelk.Texts;

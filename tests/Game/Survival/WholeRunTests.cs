@@ -1,6 +1,5 @@
 using GameFramework;
 using Zelk.Controls;
-using Zelk.Frames;
 using Zelk.Objects;
 using Zelk.Server.Tests;
 using Zelk.Survival.Tests;

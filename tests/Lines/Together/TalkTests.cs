@@ -1,6 +1,5 @@
 using Com.Zelk.Protocol;
 using GameFramework;
-using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Frames;
 using Zelk.Desktop.Playing;

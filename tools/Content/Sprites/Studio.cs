@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Zelk.Content.Sprites;
 
 /// <summary>Draws sprites, each in the style its recipe names.</summary>

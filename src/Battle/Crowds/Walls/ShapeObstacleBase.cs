@@ -1,5 +1,3 @@
-using Zelk.Maths;
-
 namespace GameFramework;
 
 /// <summary>Makes a shape on the ground an obstacle for the crowd.</summary>

@@ -1,5 +1,3 @@
-using Zelk.Maths;
-
 namespace GameFramework;
 
 /// <summary>Health: damage, healing, revival.</summary>

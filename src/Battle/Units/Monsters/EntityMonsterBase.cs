@@ -1,5 +1,3 @@
-using Zelk.Physics;
-
 namespace GameFramework;
 
 /// <summary>A monster, elite or boss.</summary>

@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.Intrinsics;
 using System.Runtime.Intrinsics.X86;
-using Zelk.Desktop.World;
 using Zelk.Graphics.Models;
 using static Zelk.Desktop.Painting.Eight3;
 using static Zelk.Desktop.Painting.Eights;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zelk.Assets;
 using Zelk.Frames;
 using Zelk.Maths;

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using GameFramework;
 
 namespace Common.Util;
 

@@ -1,5 +1,3 @@
-using GameFramework;
-
 namespace Common.Util;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using GameFramework;
 using Zelk.Texts;
 
 namespace Kit.UI.Comp;

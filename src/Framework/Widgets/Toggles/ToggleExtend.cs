@@ -1,4 +1,3 @@
-using GameFramework;
 using Zelk.Controls;
 
 namespace Kit.UI.Comp;

@@ -1,4 +1,3 @@
-using Zelk.Canvases;
 using Zelk.Texts;
 using Zelk.Tweens;
 

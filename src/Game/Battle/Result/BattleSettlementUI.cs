@@ -1,6 +1,5 @@
 using Com.Zelk.Protocol;
 using Zelk.Canvases;
-using Zelk.Controls;
 using Zelk.Texts;
 using Zelk.Tweens;
 

@@ -1,6 +1,5 @@
 using Com.Zelk.Protocol;
 using Zelk.Controls;
-using Zelk.Templates;
 using Zelk.Texts;
 
 namespace GameFramework;

@@ -1,4 +1,3 @@
-using Com.Zelk.Protocol;
 using Zelk.Controls;
 using Zelk.Texts;
 

@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Zelk.Controls;
-using Zelk.Texts;
 
 namespace GameFramework;
 

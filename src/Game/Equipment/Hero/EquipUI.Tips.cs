@@ -1,7 +1,5 @@
 using Com.Zelk.Protocol;
 using Zelk.Canvases;
-using Zelk.Objects;
-using EquipType = Zelk.Tables.EquipType;
 using ItemType = Zelk.Tables.ItemType;
 
 namespace GameFramework;

@@ -1,5 +1,4 @@
 using Zelk.Canvases;
-using Zelk.Controls;
 using Zelk.Texts;
 
 namespace GameFramework;

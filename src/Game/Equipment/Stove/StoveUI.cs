@@ -1,4 +1,3 @@
-using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Texts;
 

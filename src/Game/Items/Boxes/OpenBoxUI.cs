@@ -1,6 +1,5 @@
 using Com.Zelk.Protocol;
 using Zelk.Controls;
-using Zelk.Objects;
 using Zelk.Texts;
 using ItemType = Zelk.Tables.ItemType;
 

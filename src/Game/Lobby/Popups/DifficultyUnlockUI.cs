@@ -1,6 +1,5 @@
 using Zelk.Canvases;
 using Zelk.Controls;
-using Zelk.Templates;
 using Zelk.Texts;
 
 namespace GameFramework;

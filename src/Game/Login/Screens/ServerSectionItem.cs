@@ -1,4 +1,3 @@
-using Zelk.Templates;
 using Zelk.Texts;
 
 namespace GameFramework;

@@ -1,4 +1,3 @@
-using Common.Util;
 using Zelk.Canvases;
 using Zelk.Controls;
 using Zelk.Templates;

@@ -1,5 +1,4 @@
 using Zelk.Controls;
-using Zelk.Templates;
 
 namespace GameFramework;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Zelk.Controls;
 using Zelk.Platform;
-using Zelk.Templates;
 using Zelk.Texts;
 
 namespace GameFramework;

@@ -1,6 +1,5 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
-using Zelk.Server.Features.Profile;
 using Zelk.Server.Players;
 using Zelk.Tables;
 

@@ -1,5 +1,4 @@
 using Com.Zelk.Protocol;
-using Google.Protobuf;
 using Zelk.Server.Players;
 using Zelk.Tables;
 

@@ -1,4 +1,3 @@
-using GameFramework;
 using Zelk.Tables;
 
 namespace Zelk.Content.Checks;

@@ -1,5 +1,4 @@
 using System.Xml.Linq;
-using GameFramework;
 using Zelk.Tables;
 
 namespace Zelk.Content.Checks;

@@ -1,6 +1,5 @@
 using System.Collections.Frozen;
 using System.Xml;
-using GameFramework;
 using Zelk.Tables;
 
 namespace Zelk.Content.Checks;

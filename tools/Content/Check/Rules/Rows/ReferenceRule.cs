@@ -1,5 +1,4 @@
 using System.Reflection;
-using GameFramework;
 using Zelk.Tables;
 
 namespace Zelk.Content.Checks;

@@ -1,4 +1,3 @@
-using Zelk.Content.Rows;
 using Zelk.Content.Sprites;
 
 namespace Zelk.Content.Checks;

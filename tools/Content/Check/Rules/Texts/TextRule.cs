@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
-using GameFramework;
 using Zelk.Content.Rows;
 using Zelk.Tables;
 
