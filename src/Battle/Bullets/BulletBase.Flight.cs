@@ -82,8 +82,6 @@ public partial class BulletBase
 
     private bool FliesInArc => Data.ballistic is BulletBallistic.ParabolaVertical or BulletBallistic.ParabolaHorizontal;
 
-    private bool IsLaid => Data.ballistic is BulletBallistic.None or BulletBallistic.TrackTargetAvoidObstacle;
-
     private float Argument => Data.ballisticArgs.Length > 0 ? Data.ballisticArgs[0] : 0;
 
     private void SetArc(float height, float seconds) =>

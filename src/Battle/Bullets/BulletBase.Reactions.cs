@@ -76,12 +76,16 @@ public partial class BulletBase
         {
             if (Data.ballistic != BulletBallistic.Dropdown) HitWall(collider);
         }
-        // What is thrown lies where it lands, for its time, as does what was laid there. The hero's large shots only graze the ground they fly along.
-        else if (struck.Tag == "Ground" && (Shooter is not EntityHero || moveDirection.Y < 0) && Data.ballistic != BulletBallistic.Ray && !FliesInArc && !IsLaid)
+        else if (struck.Tag == "Ground" && EndsAtGround)
         {
             LifeEnd(true);
         }
     }
+
+    // What is thrown lies where it lands for its time, as does what was laid there. The hero's large shots only graze the ground they fly along.
+    private bool EndsAtGround => !FliesInArc
+        && Data.ballistic is not (BulletBallistic.Ray or BulletBallistic.None or BulletBallistic.TrackTargetAvoidObstacle)
+        && (Shooter is not EntityHero || moveDirection.Y < 0);
 
     private void HitWall(Collider collider)
     {
