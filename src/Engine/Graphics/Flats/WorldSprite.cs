@@ -12,6 +12,10 @@ public sealed class WorldSprite : Flat
     /// <summary>A world unit is this many design units of a sprite.</summary>
     public const float UnitsPerMeter = 100;
 
+    private const float Shine = 0.35f;
+
+    private uint color;
+
     [Authored] public Sprite? Sprite { get; set; }
 
     [Authored] public Color Color { get; set; } = Color.White;
@@ -29,6 +33,9 @@ public sealed class WorldSprite : Flat
     /// <summary>Turns to the camera whatever the object's rotation.</summary>
     [Authored] public bool FacesCamera { get; set; }
 
+    /// <summary>What stands no farther than this before it lets it shine through, faintly. In world units.</summary>
+    [Authored] public float ShinesThrough { get; set; }
+
     public override void Draw(DrawList list, Camera? camera)
     {
         if (Sprite == null || Color.A <= 0) return;
@@ -38,10 +45,21 @@ public sealed class WorldSprite : Flat
             place = Matrix4x4.CreateScale(Transform.WorldScale) * Matrix4x4.CreateFromQuaternion(camera.Transform.Rotation)
                 * Matrix4x4.CreateTranslation(Transform.Position);
         list.Use(Sprite.Texture, Look);
-        var low = -(Origin ?? Sprite.Pivot) * size;
+        color = Color.Packed;
+        Add(list, place, size);
+        if (ShinesThrough <= 0 || camera is not { IsOrthographic: false }) return;
+        // It looks the same from nearer to the eye, where it is smaller.
+        var eye = camera.Transform.Position;
+        color = Color.Fade(color, Shine);
+        Add(list, place * Matrix4x4.CreateScale(1 - ShinesThrough / Math.Max(Vector3.Distance(eye, Transform.Position), ShinesThrough), eye), size);
+    }
+
+    private void Add(DrawList list, in Matrix4x4 place, Vector2 size)
+    {
+        var low = -(Origin ?? Sprite!.Pivot) * size;
         switch (Mode)
         {
-            case SpriteMode.Simple: AddQuad(list, place, new(low, size), Sprite.TexCoords); break;
+            case SpriteMode.Simple: AddQuad(list, place, new(low, size), Sprite!.TexCoords); break;
             case SpriteMode.Sliced: AddSliced(list, place, low, size); break;
             case SpriteMode.Tiled: AddTiled(list, place, low, size); break;
         }
@@ -83,7 +101,6 @@ public sealed class WorldSprite : Flat
     {
         var corners = list.AddQuads(4);
         var (left, right) = FlipX ? (-at.Min.X, -at.Max.X) : (at.Min.X, at.Max.X);
-        var color = Color.Packed;
         corners[0] = new(Vector3.Transform(new(left, at.Min.Y, 0), place), new(tex.Min.X, tex.Max.Y), color);
         corners[1] = new(Vector3.Transform(new(left, at.Max.Y, 0), place), tex.Min, color);
         corners[2] = new(Vector3.Transform(new(right, at.Max.Y, 0), place), new(tex.Max.X, tex.Min.Y), color);
