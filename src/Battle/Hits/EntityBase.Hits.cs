@@ -22,8 +22,7 @@ public abstract partial class EntityBase
     public void ReceiveHit(HitStruct data)
     {
         if (ShouldDie() || entityType == EntityType.Pet) return;
-        // Any hit uses up a charge, a healing one too.
-        if (entityData.CanUseShield() && data.before_hit < 0) return;
+        if (data.before_hit < 0 && entityData.CanUseShield()) return;
         (this as EntityMonsterBase)?.monsterAI.BeHitted();
         var reaction = GetHittedData(false, data.bullet == null ? 0 : Utils.GetAngle(data.bullet.Transform.Forward));
         if (data.before_hit >= 0 || data.type == HitType.Rebound) data.real_hit = data.before_hit;

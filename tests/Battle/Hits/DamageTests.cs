@@ -59,12 +59,13 @@ public sealed class DamageTests : BattleTest
     }
 
     [Fact]
-    public void Shield_points_go_before_health_and_a_charge_takes_the_whole_blow()
+    public void Shield_points_go_before_health_and_a_charge_takes_a_whole_blow_but_no_healing()
     {
         var before = target.entityData.CurrentHP;
         target.entityData.ApplyAttributes("AddShieldValue", 30);
         target.entityData.AddShieldCount(1);
 
+        GameLogic.Send_Recover(target, 10);
         GameLogic.SendHit_Skill(target, -100);
         Assert.Equal((before, 30), (target.entityData.CurrentHP, target.entityData.Shield_CurrentHitValue));
 
