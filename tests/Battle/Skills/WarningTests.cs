@@ -27,6 +27,7 @@ public sealed class WarningTests : BattleTest
     {
         Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
         var monster = Monster(unit, 0, 3);
+        monster.entityData.ApplyAttributes("HPMax", 1_000_000);
         var own = monster.weapons.Cast<MonsterWeapon>().Select(static weapon => weapon.weaponTableData.BulletID).ToArray();
         var (falling, faults, landed, attacks) = (new List<BulletBase>(), new HashSet<string>(), 0, false);
         monster.Event_OnAttack += () => attacks = true;
@@ -71,7 +72,7 @@ public sealed class WarningTests : BattleTest
     }
 
     [Fact]
-    public void The_way_of_a_charge_is_drawn_as_wide_as_who_comes()
+    public void The_way_of_a_charge_is_drawn_as_wide_as_who_comes_until_it_is_there()
     {
         Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
         var ram = Monster(5305, 0, 4);
@@ -79,6 +80,14 @@ public sealed class WarningTests : BattleTest
         Assert.True(RunUntil(static () => Arrow() != null, 20));
 
         Assert.True(Arrow()!.DrawSize.Y >= 2 * ram.BodyRadius, $"{Arrow()!.DrawSize.Y} for a body of {2 * ram.BodyRadius}");
+        var (place, hasLeft, isLate) = (ram.Position, false, false);
+        Run(1.2f, () =>
+        {
+            isLate |= hasLeft && ram.Position == place && Arrow() != null;
+            hasLeft |= ram.Position != place;
+            place = ram.Position;
+        });
+        Assert.Equal((true, false), (hasLeft, isLate));
     }
 
     private static WorldSprite? Arrow()

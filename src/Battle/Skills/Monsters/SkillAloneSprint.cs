@@ -31,10 +31,17 @@ public class SkillAloneSprint : SkillAloneMonsterBase
     {
         sprintDirection = MathUtil.Normalise(sprintDirection with { Y = 0 });
         sprintTween?.Kill();
-        sprintTween = Tweening.Value(0, sprintTime, sprintTime, OnSprintUpdate).For(monster).OnEnd(OnSprintComplete);
+        sprintTween = Tweening.Value(0, sprintTime, sprintTime, OnSprintUpdate).For(monster).OnEnd(Arrive);
     }
 
     protected virtual void OnSprintComplete() => EndLoop();
+
+    private void Arrive()
+    {
+        // Some stand there for a while before their skill is over.
+        RecycleEarlyWarning();
+        OnSprintComplete();
+    }
 
     private void OnSprintUpdate(float time)
     {
