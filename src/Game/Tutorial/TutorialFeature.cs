@@ -18,6 +18,7 @@ internal sealed class TutorialFeature : GameFeature
         GetItemTipsUI.Event_AllSeen += GoOnAfterReward;
         BattleManager.Event_OnBegin += PutOffLobbyLesson;
         MowManager.Event_OnStart += PutOffLobbyLesson;
+        BattleManager.Event_OnEnterRoom += static _ => PutOffBattleLesson();
         BattleManager.Event_OnEnd += PutOffBattleLesson;
     }
 
@@ -31,7 +32,7 @@ internal sealed class TutorialFeature : GameFeature
         GuideSystem.PutOff();
     }
 
-    // What was shown in a battle and not done there waits for the next one, and keeps no other lesson waiting.
+    // What was shown in a battle and not done there covers no fight, waits for the next open door, and keeps no other lesson waiting.
     private static void PutOffBattleLesson()
     {
         if (GuideSystem.CurrentGuideData is { IsEnd: false, name: GuideSection.Reborn or GuideSection.AutoLeaveRoom }) GuideSystem.Stage?.Hide();

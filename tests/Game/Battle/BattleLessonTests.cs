@@ -5,7 +5,7 @@ namespace Zelk.Game.Tests.Battle;
 public sealed class BattleLessonTests : BattleScreenTest
 {
     [Fact]
-    public void What_a_battle_teaches_in_vain_gives_way_to_the_revival_and_ends_with_the_battle()
+    public void What_a_battle_teaches_in_vain_gives_way_to_the_revival_and_the_next_fight_and_ends_with_the_battle()
     {
         GuideSystem.Stage = new GuideStage();
         GuideSystem.LoadServerData("");
@@ -22,6 +22,11 @@ public sealed class BattleLessonTests : BattleScreenTest
 
         GuideSystem.Check();
         Assert.Equal(GuideSection.AutoLeaveRoom, GuideSystem.CurrentGuideData?.name);
+        BattleManager.EnterRoom(new Room(1, 0, "Normal_S_1_8"));
+        Assert.False(UISystem.IsOpen<GuideUI>());
+
+        GuideSystem.Check();
+        Assert.True(UISystem.IsOpen<GuideUI>());
         UISystem.Hide<BattleUI>();
         Assert.False(UISystem.IsOpen<GuideUI>());
         Assert.False(GuideSystem.IsGuideEnd(GuideSection.AutoLeaveRoom));
