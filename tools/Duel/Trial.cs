@@ -8,8 +8,8 @@ internal sealed class Trial(int seeds)
     // Whom many are compared with should hang less on luck.
     private const int SeedsOfOthers = 4;
 
-    // A crowd, foes that shoot, a boss, and a small room.
-    private static readonly string[] rooms = ["Wave_M_1_2", "Wave_M_6_2", "Boss_M_1_2", "Normal_S_1_8"];
+    // A crowd, foes that shoot, a boss, a small room, and two of Hard and Abyss, where those who keep their distance are hunted.
+    private static readonly string[] rooms = ["Wave_M_1_2", "Wave_M_6_2", "Boss_M_1_2", "Normal_S_1_8", "Hard_Normal_S_4_5", "Abyss_Normal_M_5_2"];
 
     private readonly Arena arena = new();
     private readonly Dictionary<string, Outcome> known = [];
