@@ -30,6 +30,8 @@ internal sealed class Notes
 
     public bool HasWon(Place place) => Battles.Exists(battle => battle.IsWon && battle.Place == place.ToString());
 
+    public int LossesAt(Place place) => Battles.Count(battle => !battle.IsWon && battle.Place == place.ToString());
+
     public void Earn(Place place, long earned, long spent)
     {
         var known = Gold.GetValueOrDefault(place.ToString()) ?? [0, 0];

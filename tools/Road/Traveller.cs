@@ -47,8 +47,13 @@ internal sealed class Traveller(int player, Session session, Habits habits, Note
         return battle;
     }
 
+    // Who falls again and again at one battle pays for revivals, with diamonds that others put into chests.
+    private int DiamondsForRevivals =>
+        notes.LossesAt(Goal) < LossesOfDay ? 0 : Enumerable.Range(0, LossesOfDay - 1).Sum(static bought => GameConfig.GetRebornCostDiamond(GameConfig.GetDiamondRebornMaxCount() - bought));
+
     private void Prepare()
     {
+        spender.DiamondsToKeep = DiamondsForRevivals;
         spender.Spend(notes.Day);
         if (TableDataSystem.GetSingleMainTaskTableData(TaskModel.MainTaskID) is { Type: (int)ConditionType.BattleSweepNum1062 } task) Sweep(task.Condition.value);
         while (notes.Losses >= LossesOfDay || IsOutOfEnergy || plan?.Allows(Goal, notes.Day) == false)

@@ -31,6 +31,9 @@ public sealed class Spender(Func<IMessage, NetworkGameData> send, Habits? habits
     private (int Day, int Rounds) washed;
     private int betterSets;
 
+    /// <summary>Diamonds that no chest gets.</summary>
+    public int DiamondsToKeep { get; set; }
+
     /// <summary>What lies ready for the player.</summary>
     public Gifts Gifts { get; } = new(request => send(request).isSucceed, habits);
 
@@ -72,8 +75,10 @@ public sealed class Spender(Func<IMessage, NetworkGameData> send, Habits? habits
             if (chest.PropsTableData.SelectedID is [var first, ..])
                 ask(new SelectBoxOpenReq { BoxId = chest.id, Count = (int)chest.count, SelectItems = { new SelectBoxItemProtocal { ItemId = first.id, ItemCount = (int)chest.count } } });
         foreach (var chest in TableDataSystem.GetAllEquipBoxTableData())
-            for (var price = Free; price <= Once; price++)
-                while (ask(new OpenEquipBoxReq { Id = chest.ID, Type = price })) { }
+        {
+            ask(new OpenEquipBoxReq { Id = chest.ID, Type = Free });
+            while (CanSpare(chest) && ask(new OpenEquipBoxReq { Id = chest.ID, Type = Once })) { }
+        }
         foreach (var call in TableDataSystem.GetAllHeroBoxTableData())
         {
             ask(new HeroBoxOpenReq { HeroBoxId = call.ID, IsFree = true });
@@ -83,6 +88,9 @@ public sealed class Spender(Func<IMessage, NetworkGameData> send, Habits? habits
         while (Has(Constant.RuneDrawPrice) && ask(new OpenTalentBoxReq())) { }
         while (ask(new RingDrawAwardReq { IsFree = true }) || (Has(Constant.RingDrawPrice) && ask(new RingDrawAwardReq()))) { }
     }
+
+    private bool CanSpare(EquipBoxTableData chest) =>
+        BagModel.GetPropsCountByID(chest.CostItem.id) >= chest.CostItem.count || UserInfoModel.Diamond >= chest.Cost.count + DiamondsToKeep;
 
     // Diamonds go into equipment first.
     private static bool Has(Constant price) =>
