@@ -7,7 +7,7 @@ public sealed class FairnessRule : IRule
 {
     private const double LeastBlowsToFell = 1.5;
     private const double MostBlowsToFell = 10;
-    private const double LeastBlowsToBear = 3;
+    private const double LeastBlowsToBear = 2.5;
     private const double MostBlowsToBear = 11;
     private const int Boss = 5;
 
