@@ -65,18 +65,21 @@ public sealed class CompanionTests : BattleTest, ISoundOutput
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_twin_is_offered_to_those_who_have_a_companion(bool hasCompanion)
+    [InlineData(5057)]
+    [InlineData(5077)]
+    [InlineData(5079)]
+    [InlineData(5089)]
+    public void What_only_companions_have_is_offered_to_those_who_have_one(int skill)
     {
-        const int Twins = 5077;
-        typeof(BattleModel).GetProperty(nameof(BattleModel.ChapterTableID))!.SetValue(null, TableDataSystem.GetSingleLevelUpSkillTableData(Twins)!.UnlockStage);
+        typeof(BattleModel).GetProperty(nameof(BattleModel.ChapterTableID))!.SetValue(null, TableDataSystem.GetSingleLevelUpSkillTableData(skill)!.UnlockStage);
         Hero.UpdateSelectableSkillList();
-        if (hasCompanion) Hero.AddSkill(5030);
+        Assert.False(IsOffered());
 
-        var offered = Enumerable.Range(0, 300).Any(_ => Hero.GetSkillSelectList().Contains(Twins));
+        Hero.AddSkill(5030);
 
-        Assert.Equal(hasCompanion, offered);
+        Assert.True(IsOffered());
+
+        bool IsOffered() => Enumerable.Range(0, 300).Any(_ => Hero.GetSkillSelectList().Contains(skill));
     }
 
     void ISoundOutput.Play(AudioSource source) { }

@@ -4,7 +4,9 @@ namespace GameFramework;
 public sealed partial class EntityHero
 {
     private const int OfferedAtOnce = 3;
-    private const int TwinsOfCompanions = 1060;
+
+    // What these effects bring, only companions have.
+    private static readonly int[] forCompanions = [1001, 1030, 1060, 1062];
 
     // Each row joins once, when the first room of its chapter is entered, and leaves when it was taken as often as it may be.
     private readonly List<LevelUpSkillTableData> selectableSkillList = [];
@@ -84,9 +86,9 @@ public sealed partial class EntityHero
                 selectableSkillList.Add(row);
     }
 
-    // Who fights alone has nobody to give a twin.
+    // Who fights alone has nobody to teach, and nobody to give a twin.
     private bool HasUseFor(LevelUpSkillTableData row) =>
-        entityData.Babies.Count > 0 || TableDataSystem.GetSingleSkillTableData(row.ID) is not { } skill || !skill.Effects.Contains(TwinsOfCompanions);
+        entityData.Babies.Count > 0 || TableDataSystem.GetSingleSkillTableData(row.ID) is not { } skill || !skill.Effects.Any(forCompanions.Contains);
 
     // Takes what it draws out of the list.
     private static List<int> Draw(List<LevelUpSkillTableData> from)
