@@ -1,4 +1,6 @@
 using GameFramework;
+using Zelk.Controls;
+using Zelk.Objects;
 
 namespace Zelk.Game.Tests.Battle;
 
@@ -7,10 +9,7 @@ public sealed class BattleLessonTests : BattleScreenTest
     [Fact]
     public void What_a_battle_teaches_in_vain_gives_way_to_the_revival_and_the_next_fight_and_ends_with_the_battle()
     {
-        GuideSystem.Stage = new GuideStage();
-        GuideSystem.LoadServerData("");
-        GuideSystem.SkipAllGuide();
-        GuideSystem.UnlockGuide(GuideSection.AutoLeaveRoom, true);
+        TeachToLeaveRooms();
         GuideSystem.UnlockGuide(GuideSection.Reborn, true);
         GuideSystem.Check();
         Assert.Equal(GuideSection.AutoLeaveRoom, GuideSystem.CurrentGuideData?.name);
@@ -30,5 +29,25 @@ public sealed class BattleLessonTests : BattleScreenTest
         UISystem.Hide<BattleUI>();
         Assert.False(UISystem.IsOpen<GuideUI>());
         Assert.False(GuideSystem.IsGuideEnd(GuideSection.AutoLeaveRoom));
+    }
+
+    [Fact]
+    public void Who_uses_the_switch_after_its_hint_is_gone_has_learnt_it()
+    {
+        TeachToLeaveRooms();
+        GuideSystem.Check();
+        BattleManager.EnterRoom(new Room(1, 0, "Normal_S_1_8"));
+
+        UISystem.Get<BattleUI>()!.SceneObject.FindInTree("autoLeavingToggleButton")!.GetComponent<ToggleButton>()!.IsOn = true;
+
+        Assert.True(GuideSystem.IsGuideEnd(GuideSection.AutoLeaveRoom));
+    }
+
+    private static void TeachToLeaveRooms()
+    {
+        GuideSystem.Stage = new GuideStage();
+        GuideSystem.LoadServerData("");
+        GuideSystem.SkipAllGuide();
+        GuideSystem.UnlockGuide(GuideSection.AutoLeaveRoom, true);
     }
 }

@@ -136,5 +136,7 @@ public partial class BattleUI : BaseUI
         LocalSaveSystem.SaveAutoLeaveRoom(isOn);
         BattleManager.CanAutoLeaveRoom = isOn;
         BattleManager.RoomGenerate.AutoLeaveRoom(isOn);
+        // Who finds it without the hint has learnt it, too.
+        if (GuideSystem.CurrentGuideData is { IsEnd: false, name: GuideSection.AutoLeaveRoom }) GuideSystem.NextStep();
     }
 }
