@@ -17,7 +17,8 @@ if (options.Player > 0) return Walk(options);
 
 var players = Enumerable.Range(1, options.Players).Select(player => Process.Start(Environment.ProcessPath!, [.. args, "--player", player.ToString()])).ToList();
 foreach (var player in players) player.WaitForExit();
-var roads = Enumerable.Range(1, options.Players).Select(player => Read(Path.Combine(options.FolderOf(player), "notes.json"))).ToList();
+var roads = Enumerable.Range(1, options.Players).Select(player => Path.Combine(options.FolderOf(player), "notes.json")).Where(File.Exists).Select(Read).ToList();
+if (roads.Count == 0) return 1;
 var report = new Report(roads);
 foreach (var line in (string[])[.. report.Battles(), "", .. report.Lands(), "", .. report.LongestStays(), "", .. report.WorstRooms(), "", .. report.Players()]) Console.WriteLine(line);
 if (options.IsWritten && report.Write(options.Root) is { } hindrance)
@@ -34,7 +35,13 @@ static int Walk(Options options)
     var notes = new Notes();
     if (options.From is { } from)
     {
-        Session.Copy(Path.Combine(root, from.ToString()), play);
+        var kept = Path.Combine(root, from.ToString());
+        if (!Directory.Exists(kept))
+        {
+            Console.WriteLine($"Player {options.Player} hasn't come by {from} yet: walk there first.");
+            return 1;
+        }
+        Session.Copy(kept, play);
         notes = Read(Path.Combine(play, "notes.json"));
     }
     try

@@ -74,7 +74,7 @@ internal sealed class Report(IReadOnlyList<Notes> roads)
         where road.Battles.Count > 0
         let places = sieges.Where(siege => siege.Player == road.Battles[0].Player).ToLookup(static siege => siege.Place.Difficulty)
         select Text($"{Walkers.KindOf(road.Battles[0].Player)} {road.Battles[0].Player}: {road.Battles.Count} battles, {road.Battles.Count(static battle => !battle.IsWon)} lost, {road.Battles.Sum(static battle => battle.Seconds) / 3600:0.0} hours, {road.Sweeps} sweeps, {road.Day} days, came to {road.Battles[^1].Place} at level {road.Battles[^1].Level}; ")
-            + string.Join(", ", places.Select(static own => Text($"{own.Key} by day {own.Max(static siege => siege.LastDay)}, {own.Average(static siege => siege.Tries.Count > 1 ? 1 : 0):0%} not at once")));
+            + string.Join(", ", places.Select(static own => Text($"{own.Key} until day {own.Max(static siege => siege.LastDay)}, {own.Average(static siege => siege.Tries.Count > 1 ? 1 : 0):0%} not at once")));
 
     /// <summary>Puts the lands into the table of docs/economy.md, and how strong players were there into the recipe that the game's tables use.</summary>
     /// <param name="root">The repository's folder.</param>
@@ -104,11 +104,9 @@ internal sealed class Report(IReadOnlyList<Notes> roads)
     private IEnumerable<IGrouping<string, Siege>> ByLand() => sieges.GroupBy(static siege => $"{siege.Place.Difficulty} {siege.Place.Stage}");
 
     private static string TimesOf(IEnumerable<Siege> land) => string.Join(" | ",
-        from siege in land
-        group siege by siege.Kind into kind
-        orderby kind.Key
+        from kind in Walkers.Kinds.GroupJoin(land, static kind => kind, static siege => siege.Kind, static (_, own) => own.ToList())
         let tries = kind.Select(static siege => siege.Tries.Count).Order().ToList()
-        select Text($"{kind.GroupBy(static siege => siege.Player).Average(static own => own.Max(static siege => siege.LastDay)):0} | {tries[tries.Count / 2]} to {tries[^1]} | {kind.Max(static siege => siege.Days)}"));
+        select kind.Count == 0 ? " | | " : Text($"{kind.GroupBy(static siege => siege.Player).Average(static own => own.Max(static siege => siege.LastDay)):0} | {tries[tries.Count / 2]} to {tries[^1]} | {kind.Max(static siege => siege.Days)}"));
 
     private static string StrengthOf(IEnumerable<Siege> sieges)
     {

@@ -13,6 +13,9 @@ internal sealed class Traveller(int player, Session session, Habits habits, Note
 {
     private const int LossesOfDay = 3;
 
+    // A video brings the first one.
+    private const int PaidRevivalsOfDay = LossesOfDay - 1;
+
     private readonly Spender spender = new(session.Send, habits);
     private readonly SideWays sideWays = new(session);
 
@@ -49,7 +52,7 @@ internal sealed class Traveller(int player, Session session, Habits habits, Note
 
     // Who falls again and again at one battle pays for revivals, with diamonds that others put into chests.
     private int DiamondsForRevivals =>
-        notes.LossesAt(Goal) < LossesOfDay ? 0 : Enumerable.Range(0, LossesOfDay - 1).Sum(static bought => GameConfig.GetRebornCostDiamond(GameConfig.GetDiamondRebornMaxCount() - bought));
+        notes.LossesAt(Goal) < LossesOfDay ? 0 : Enumerable.Range(0, PaidRevivalsOfDay).Sum(static bought => GameConfig.GetRebornCostDiamond(GameConfig.GetDiamondRebornMaxCount() - bought));
 
     private void Prepare()
     {

@@ -5,7 +5,9 @@ namespace Zelk.Road;
 /// <summary>Who walks: by turns a diligent player and an ordinary one.</summary>
 internal static class Walkers
 {
-    public static string KindOf(int player) => IsOrdinary(player) ? "Ordinary" : "Diligent";
+    public static string[] Kinds { get; } = ["Diligent", "Ordinary"];
+
+    public static string KindOf(int player) => Kinds[IsOrdinary(player) ? 1 : 0];
 
     public static Habits HabitsOf(int player) => (IsOrdinary(player) ? Habits.Ordinary : Habits.Diligent) with { Player = player };
 
