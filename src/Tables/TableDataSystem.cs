@@ -35,12 +35,13 @@ public static partial class TableDataSystem
         EquipTables.Forget();
     }
 
-    private static void Load<T>(ref DataSet<T>? table) where T : TableDataBase
+    // Who looks something up keeps the table that it got: another thread may unload all of them meanwhile.
+    private static DataSet<T>? Load<T>(ref DataSet<T>? table) where T : TableDataBase
     {
         lock (Loading)
         {
-            if (table != null || Event_OnLoadOneTableData is not { } loader)
-                return;
+            if (table is { } known) return known;
+            if (Event_OnLoadOneTableData is not { } loader) return null;
 
             var name = typeof(T).Name;
             var rows = Parse<T>(name, loader(name));
@@ -49,7 +50,7 @@ public static partial class TableDataSystem
 
             var loaded = new DataSet<T>();
             loaded.SetData(rows);
-            table = loaded;
+            return table = loaded;
         }
     }
 

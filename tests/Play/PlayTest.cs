@@ -32,6 +32,8 @@ public abstract class PlayTest : IDisposable
     protected PlayTest()
     {
         Forget();
+        // The server goes on while the game starts anew.
+        TableDataSystem.Event_OnLoadOneTableData += LoadForServer;
         Server = StartServer(0);
         address = Server.Address;
         Start();
@@ -54,6 +56,7 @@ public abstract class PlayTest : IDisposable
     public virtual void Dispose()
     {
         Server.Dispose();
+        TableDataSystem.Event_OnLoadOneTableData -= LoadForServer;
         Forget();
         Debug.ConsoleSink = console;
         data.Delete(recursive: true);
@@ -191,6 +194,8 @@ public abstract class PlayTest : IDisposable
             Clock = ServerClock,
         });
     }
+
+    private static string? LoadForServer(string table) => BuiltInAssets.Load<TextAsset>("tables/" + table)?.Text;
 
     private void Forget()
     {

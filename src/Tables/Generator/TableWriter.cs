@@ -45,18 +45,10 @@ internal static class TableWriter
                 /// <summary>The table as it stands, none before its first lookup.</summary>
                 public static DataSet<{{name}}>? {{name}} => {{field}};
 
-                public static void Check{{name}}()
-                {
-                    if ({{field}} == null)
-                        Load(ref {{field}});
-                }
+                public static DataSet<{{name}}>? Check{{name}}() => {{field}} ?? Load(ref {{field}});
 
                 /// <returns>The row, or none when the table lacks the id.</returns>
-                public static {{name}}? GetSingle{{name}}(int id)
-                {
-                    Check{{name}}();
-                    return {{field}}?.GetDataByID(id);
-                }
+                public static {{name}}? GetSingle{{name}}(int id) => Check{{name}}()?.GetDataByID(id);
 
                 public static bool TryGetSingle{{name}}(int id, [NotNullWhen(true)] out {{name}}? data)
                 {
@@ -65,11 +57,7 @@ internal static class TableWriter
                 }
 
                 /// <returns>All rows in file order.</returns>
-                public static IReadOnlyList<{{name}}> GetAll{{name}}()
-                {
-                    Check{{name}}();
-                    return {{field}}?.GetAllData() ?? [];
-                }
+                public static IReadOnlyList<{{name}}> GetAll{{name}}() => Check{{name}}()?.GetAllData() ?? [];
             }
 
             """);
