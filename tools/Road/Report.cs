@@ -104,7 +104,8 @@ internal sealed class Report(IReadOnlyList<Notes> roads)
     private IEnumerable<IGrouping<string, Siege>> ByLand() => sieges.GroupBy(static siege => $"{siege.Place.Difficulty} {siege.Place.Stage}");
 
     private static string TimesOf(IEnumerable<Siege> land) => string.Join(" | ",
-        from kind in Walkers.Kinds.GroupJoin(land, static kind => kind, static siege => siege.Kind, static (_, own) => own.ToList())
+        from name in Walkers.Kinds
+        let kind = land.Where(siege => siege.Kind == name).ToList()
         let tries = kind.Select(static siege => siege.Tries.Count).Order().ToList()
         select kind.Count == 0 ? " | | " : Text($"{kind.GroupBy(static siege => siege.Player).Average(static own => own.Max(static siege => siege.LastDay)):0} | {tries[tries.Count / 2]} to {tries[^1]} | {kind.Max(static siege => siege.Days)}"));
 
