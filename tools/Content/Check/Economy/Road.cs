@@ -9,7 +9,7 @@ namespace Zelk.Content.Checks;
 public sealed class Road
 {
     // Of each sub-stage by difficulty, before the next is won.
-    private static readonly (double Battles, double Sweeps)[] playedOfSubStage = [default, (1.5, 1.5), (3.5, 6.5), (4, 9)];
+    private static readonly (double Battles, double Sweeps)[] playedOfSubStage = [default, (1.5, 1.5), (3.5, 6.5), (4, 7)];
 
     private static readonly string[] modes = ["", "Normal", "Hard", "Abyss"];
 
