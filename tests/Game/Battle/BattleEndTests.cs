@@ -47,6 +47,18 @@ public sealed class BattleEndTests : BattleScreenTest
         Assert.Equal(gold, UserInfoModel.Gold);
     }
 
+    // The third battle of Normal is among the first ever, that of Hard isn't.
+    [Theory]
+    [InlineData(DifficultyLevel.Normal, false)]
+    [InlineData(DifficultyLevel.Hard, true)]
+    public void Who_loses_is_led_to_what_makes_stronger_behind_the_first_battles(DifficultyLevel difficulty, bool isLed)
+    {
+        MainStageModel.SetDifficultyLevel(difficulty);
+        UISystem.Show<BattleSettlementUI>();
+        Engine.StepFrames(1);
+        Assert.Equal(isLed, IsShown("heroBtn"));
+    }
+
     [Fact]
     public void Escape_pauses_the_battle_and_ends_the_pause()
     {

@@ -43,7 +43,7 @@ public sealed partial class BattleSettlementUI
     private void OnContinueButtonClick()
     {
         var mayOfferRecharge = !IsWin && LocalSaveSystem.LoadShowFirstRecharge() && LobbyWays.Has(LobbyWay.FirstRecharge) && FirstRechargeModel.HasOffer
-            && MainStageModel.CurrentSubStageGameData?.ID >= (TableDataSystem.GetConstantRow(Constant.SubStageOfFirstOffer)?.IntValue ?? int.MaxValue);
+            && MainStageModel.CurrentSubStageGameData?.RowID >= (TableDataSystem.GetConstantRow(Constant.SubStageOfFirstOffer)?.IntValue ?? int.MaxValue);
         if (answer == Answer.Accepted && IsWin) MainStageModel.CompleteSubStage();
         BattleEndUIControl();
         if (mayOfferRecharge) OfferRecharge().Forget();

@@ -12,8 +12,8 @@ public sealed partial class BattleSettlementUI : BaseUI
     private const int AtEntranceText = 1051210;
     private const int LevelText = 1051204;
 
-    // Up to here a player still learns the game and needs no other ways.
-    private const int LastStageWithoutShortcuts = 3;
+    // Up to this row a player still learns the game and needs no other ways; those of harder difficulties come later.
+    private const int LastRowWithoutShortcuts = 3;
     private const float LevelHeight = 70;
     private const float LevelHeightAboveShortcuts = 37;
 
@@ -49,7 +49,7 @@ public sealed partial class BattleSettlementUI : BaseUI
 
     private static bool IsWin => BattleManager.IsSubStageComplete;
 
-    private static bool HasShortcuts => !IsWin && MainStageModel.CurrentSubStageGameData is { ID: > LastStageWithoutShortcuts };
+    private static bool HasShortcuts => !IsWin && MainStageModel.CurrentSubStageGameData is { RowID: > LastRowWithoutShortcuts };
 
     public override void OnCreate()
     {
