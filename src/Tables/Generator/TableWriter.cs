@@ -78,10 +78,11 @@ internal static class TableWriter
             """);
         foreach (var table in tables)
             code.Append($"        new(typeof({table.Name}), TableDataSystem.GetAll{table.Name}),\n");
-        code.Append("    ];\n}\n\npublic static partial class TableDataSystem\n{\n    public static void UnloadAllTableData()\n    {\n");
+        // What another thread is just loading is unloaded, too.
+        code.Append("    ];\n}\n\npublic static partial class TableDataSystem\n{\n    public static void UnloadAllTableData()\n    {\n        lock (Loading)\n        {\n");
         foreach (var table in tables)
-            code.Append($"        {char.ToLowerInvariant(table.Name[0]) + table.Name.Substring(1)} = null;\n");
-        return code.Append("        ForgetWhatWasMadeOfRows();\n    }\n}\n").ToString();
+            code.Append($"            {char.ToLowerInvariant(table.Name[0]) + table.Name.Substring(1)} = null;\n");
+        return code.Append("            ForgetWhatWasMadeOfRows();\n        }\n    }\n}\n").ToString();
     }
 
     // The compiler checks the names, so that a misspelt target is a build error.
