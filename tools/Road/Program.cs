@@ -21,12 +21,13 @@ var roads = Enumerable.Range(1, options.Players).Select(player => Path.Combine(o
 if (roads.Count == 0) return 1;
 var report = new Report(roads);
 foreach (var line in (string[])[.. report.Battles(), "", .. report.Lands(), "", .. report.LongestStays(), "", .. report.WorstRooms(), "", .. report.Players()]) Console.WriteLine(line);
-if (options.IsWritten && report.Write(options.Root) is { } hindrance)
+var result = players.Max(static player => player.ExitCode);
+if (options.IsWritten && (result == 0 ? report.Write(options.Root) : "not everybody came home") is { } hindrance)
 {
     Console.WriteLine($"Nothing is written: {hindrance}.");
     return 1;
 }
-return players.Max(player => player.ExitCode);
+return result;
 
 static int Walk(Options options)
 {

@@ -36,6 +36,8 @@ internal sealed class Session : IDisposable
         player = new(habits);
         Chance.Seed(seed);
         if (time is { } last) Clock.SetTo(last);
+        // The server goes on while the game starts anew: without its tables it would empty the day's shop.
+        TableDataSystem.Event_OnLoadOneTableData += LoadForServer;
         server = StartServer();
         LogIn(isNew: time == null);
     }
@@ -161,8 +163,11 @@ internal sealed class Session : IDisposable
     public void Dispose()
     {
         server.Dispose();
+        TableDataSystem.Event_OnLoadOneTableData -= LoadForServer;
         Forget();
     }
+
+    private static string? LoadForServer(string table) => BuiltInAssets.Load<TextAsset>("tables/" + table)?.Text;
 
     private static void Press(BaseUI panel, string button) => TransformUtil.RecursiveFindChild(panel.Transform, button)!.GetComponent<Button>()!.OnClick.Invoke();
 

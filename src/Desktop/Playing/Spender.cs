@@ -100,11 +100,13 @@ public sealed class Spender(Func<IMessage, NetworkGameData> send, Habits? habits
     {
         ask(new EquipCombineReq { CombType = AllPieces });
         foreach (var pieces in EquipModel.EquipDataList.ToLookup(static piece => piece.EquipType))
-            // What was put into the old piece comes back when it is melted.
             if (pieces.MaxBy(static piece => (piece.Quality, piece.isWorn, piece.BattlePower)) is { isWorn: false } best)
                 Wear(best);
-        var old = EquipModel.EquipDataList.Where(static piece => !piece.isWorn && piece.Level > 1).Select(static piece => piece.instanceID).ToList();
-        foreach (var piece in old) ask(new EquipResetReq { Id = piece });
+        // What was put into the old piece comes back, and goes into the new one.
+        var old = EquipModel.EquipDataList.Where(static piece => !piece.isWorn && piece.Level > 1).Select(static piece => (piece.instanceID, piece.EquipType, piece.Level)).ToList();
+        foreach (var (id, slot, level) in old)
+            if (ask(new EquipResetReq { Id = id }) && EquipModel.WornEquipDict.TryGetValue(slot, out var successor))
+                while (successor.Level < level && ask(new EquipLevelUpReq { Id = successor.instanceID })) { }
     }
 
     private void Wear(PropsEquipData piece)
