@@ -47,7 +47,7 @@ public sealed class OfferTests : PlayTest
             var player = await TestClient.Playing(Server.Address, $"|||shelf{i}|b|");
             await player.Gain((Experience, 10 * Rich));
             var prices = Rows((await player.Ask<ShopRefreshResp>(new ShopRefreshReq())).ShopItems).Where(static row => row.ShopType == 3).Select(static row => row.PriceType).ToList();
-            Assert.Contains((int)Currency.Gold, prices);
+            Assert.True(prices.Count(static price => price == (int)Currency.Gold) >= 3);
             Assert.Contains(prices, static price => TableDataSystem.GetSingleProps_Props(price)?.ItemType == Zelk.Tables.ItemType.Stuff);
         }
     });

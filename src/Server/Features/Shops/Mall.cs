@@ -9,6 +9,9 @@ namespace Zelk.Server.Features.Shops;
 /// <summary>The shop of the day and that of the endless night: a few offers each, all anew at midnight, and earlier for a video.</summary>
 internal sealed class Mall : Feature
 {
+    // Every day brings gold, and what it buys is to keep up with that.
+    private const int LeastForGold = 3;
+
     // How many offers of each kind lie on the shelves: free ones, ones for a video, ones with a price.
     private static readonly (ShopOfferKind Kind, int Count)[] shelves = [(ShopOfferKind.Free, 1), (ShopOfferKind.Video, 2), (ShopOfferKind.Priced, 6)];
 
@@ -103,11 +106,11 @@ internal sealed class Mall : Feature
         }
     }
 
-    // Whoever has only one kind of money still finds something: the last offer for it stays.
+    // Whoever has only one kind of money still finds something: the last offers for it stay.
     private static void RemoveOne(Player player, List<ShopOffer> offers)
     {
         var kinds = offers.CountBy(KindOf).ToDictionary();
-        var spare = offers.FindAll(offer => kinds[KindOf(offer)] > 1);
+        var spare = offers.FindAll(offer => kinds[KindOf(offer)] > (KindOf(offer) == MoneyKind.Gold ? LeastForGold : 1));
         offers.Remove(spare[player.Random.Next(spare.Count)]);
     }
 
