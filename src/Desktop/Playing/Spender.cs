@@ -103,10 +103,10 @@ public sealed class Spender(Func<IMessage, NetworkGameData> send, Habits? habits
             if (pieces.MaxBy(static piece => (piece.Quality, piece.isWorn, piece.BattlePower)) is { isWorn: false } best)
                 Wear(best);
         // What was put into the old piece comes back, and goes into the new one.
-        var old = EquipModel.EquipDataList.Where(static piece => !piece.isWorn && piece.Level > 1).Select(static piece => (piece.instanceID, piece.EquipType, piece.Level)).ToList();
-        foreach (var (id, slot, level) in old)
+        var old = EquipModel.EquipDataList.Where(static piece => !piece.isWorn && piece.Level > 1).Select(static piece => (piece.instanceID, piece.EquipType)).ToList();
+        foreach (var (id, slot) in old)
             if (ask(new EquipResetReq { Id = id }) && EquipModel.WornEquipDict.TryGetValue(slot, out var successor))
-                while (successor.Level < level && ask(new EquipLevelUpReq { Id = successor.instanceID })) { }
+                while (ask(new EquipLevelUpReq { Id = successor.instanceID })) { }
     }
 
     private void Wear(PropsEquipData piece)
