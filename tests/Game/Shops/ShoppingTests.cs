@@ -127,6 +127,19 @@ public sealed class ShoppingTests : PlayTest
     }
 
     [Fact]
+    public void A_month_card_brings_its_sweeps_at_once()
+    {
+        Begin();
+        Gain(StarCoin, 498);
+        UISystem.Show<StageDetailUI>();
+        var before = SweepsLeft();
+        NetworkSystem.Send(new CardBuyReq { CardTypeId = 1001 });
+        Until("more sweeps", () => SweepsLeft() == before + 5);
+
+        static int SweepsLeft() => int.Parse(PartOf<StageDetailUI>("sweepsLeftText").GetComponent<Label>()!.Text.Split(' ')[^1]);
+    }
+
+    [Fact]
     public void A_free_golden_touch_is_left_to_whoever_paid_for_twenty()
     {
         PlayAsGuest();
