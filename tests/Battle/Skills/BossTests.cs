@@ -87,6 +87,19 @@ public sealed class BossTests : BattleTest
     }
 
     [Fact]
+    public void A_boss_that_falls_as_it_comes_keeps_nobody_waiting()
+    {
+        var boss = Monster(5001, 0, 3);
+        Run(0.1f);
+        Assert.True(Hero.attackCtrl.Disabled);
+
+        boss.ChangeHP(Hero, -1_000_000);
+        Run(5);
+
+        Assert.False(Hero.attackCtrl.Disabled);
+    }
+
+    [Fact]
     public void A_second_skill_shows_its_aura_only_while_it_dashes()
     {
         const int Leap = 8002;
