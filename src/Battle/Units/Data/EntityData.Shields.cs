@@ -21,7 +21,7 @@ public sealed partial class EntityData
     public void AddShieldCount(long count)
     {
         shieldCount += count;
-        shieldCurrentCount += count;
+        shieldCurrentCount = Math.Clamp(shieldCurrentCount + count, 0, shieldCount);
         entity.RaiseShieldCountChanged(shieldCurrentCount);
     }
 
