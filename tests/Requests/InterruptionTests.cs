@@ -39,6 +39,37 @@ public sealed class InterruptionTests : CampaignTest
         Assert.True(resumed >= 10, $"Only {resumed} went on");
     }
 
+    [Fact]
+    public void What_was_spent_before_a_battle_was_cut_off_stays_spent()
+    {
+        const int ThreeFeathers = 5049;
+        const int AngelsGift = 5100;
+        PlayUntil("a battle", static () => UISystem.IsOpen<BattleUI>() && BattleManager.RoomGenerate.CurrentRoom != null);
+        var hero = BattleManager.HeroEntity!;
+        hero.AddSkill(ThreeFeathers);
+        hero.AddSkill(AngelsGift);
+        hero.entityData.PayHealth(2000);
+        GameLogic.SendHit_Skill(hero, -1);
+        hero.entityData.GetShieldHitValue(20);
+        var told = (0, 0L, 0L);
+        BattleManager.Event_OnEnterRoom += _ => told = Spent();
+        PlayUntil("the next room", static () => BattleManager.RoomGenerate.ChapterIndex > 0);
+        // What was told in the last moment may not have arrived.
+        Pass(1);
+
+        Crash();
+        PlayUntil("the battle again", static () => UISystem.IsOpen<BattleUI>() && BattleManager.RoomGenerate.CurrentRoom != null);
+
+        Assert.True(told is { Item1: > 0, Item2: > 0 }, $"{told}");
+        Assert.Equal(told, Spent());
+
+        static (int, long, long) Spent()
+        {
+            var data = BattleManager.HeroEntity!.entityData;
+            return (data.UsedShieldCount, data.UsedShieldValue, data.MaxHP);
+        }
+    }
+
     private sealed record Standing(int Stage, int SubStage, int Room, long Health, int Gold, string Skills)
     {
         public static Standing Now(long health) => new(MainStageModel.CurrentStageID, MainStageModel.CurrentSubStageID, BattleManager.RoomGenerate.ChapterIndex, health,

@@ -104,7 +104,7 @@ public partial class BuffAloneBase
         };
     }
 
-    // Strikes the target and leaps to all around it.
+    // Strikes the target and leaps to its friends around it.
     private void Excute_Thunder()
     {
         var (range, self, other) = (0f, 0f, 0f);
@@ -131,7 +131,8 @@ public partial class BuffAloneBase
             }
         }
         // The target may fall by it; the others are those around it now.
-        EntityManager.GetRoundEntities(targetEntity, range, false, around);
+        around.Clear();
+        around.AddRange(EntityManager.GetRoundSelfEntities(targetEntity, range, true));
         if (self != 0) targetEntity.entityData.ExcuteBuffs(Source, BuffID, buffTableData.Element, self * damageCoeff);
         foreach (var struck in around)
         {

@@ -17,7 +17,7 @@ public sealed class AuraBuff(int given) : BuffAloneBase
         near.Clear();
         near.AddRange(EntityManager.GetRoundSelfEntities(targetEntity, range, false));
         foreach (var enemy in near)
-            enemy.AddBuff(given, targetEntity, 1);
+            if (!enemy.entityData.IsInvincible) enemy.AddBuff(given, targetEntity, 1);
     }
 }
 

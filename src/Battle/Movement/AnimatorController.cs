@@ -47,6 +47,8 @@ public partial class AnimatorController
 
     public void DeInit()
     {
+        // The hero waits for a boss to have come, also for one that falls before.
+        if (IsAnimationPlaying(AnimationName.Born) && entity.ShouldDie()) EndBorn();
         foreach (var state in states.Values)
             state.ActionManager.DeInit();
     }

@@ -114,6 +114,8 @@ public static partial class BattleModel
         foreach (var skill in battle.learnedSkillIDs)
             hero.AddSkill(skill);
         hero.entityData.SpendReborns(battle.usedReborns);
+        hero.entityData.SpendShields(battle.usedShieldCount, battle.usedShieldValue);
+        if (battle.healthPrice > 0) hero.entityData.PayHealth(battle.healthPrice);
         // Some skills heal whoever takes them, which this hero has had.
         if (battle.hp > 0) hero.entityData.InitHP(battle.hp);
     }

@@ -86,8 +86,8 @@ public static partial class EntityManager
     public static List<EntityBase> GetRoundSelfEntities(EntityBase self, float range, bool sameteam)
     {
         roundSelf.Clear();
-        foreach (var other in monsterList)
-            if (other != self && IsStanding(other) && GameLogic.IsSameTeam(other, self) == sameteam && other.GetHorizontalDistanceTo(self) < range)
+        foreach (var other in GetTargetList(self, sameteam))
+            if (other != self && IsStanding(other) && other.GetHorizontalDistanceTo(self) < range)
                 roundSelf.Add(other);
         return roundSelf;
     }

@@ -22,6 +22,15 @@ public sealed class UncompletedBattleGameData(UncompleteBattleProtocol data)
     /// <summary>How often a skill or gear has brought the hero back already.</summary>
     public int usedReborns => data.UsedReborns;
 
+    /// <summary>Blows that shields have stopped since they were whole.</summary>
+    public int usedShieldCount => data.UsedShieldCount;
+
+    /// <summary>Damage that they have taken since then.</summary>
+    public long usedShieldValue => data.UsedShieldValue;
+
+    /// <summary>What the hero has given away of its full health, in ten-thousandths.</summary>
+    public int healthPrice => data.HealthPrice;
+
     public int diamonRebornLeftCount => data.TodayReliveLeftCount;
 
     public int adRebornLeftCount => data.TodayFreeReliveLeftCount;

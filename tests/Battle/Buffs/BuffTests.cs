@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameFramework;
 using Zelk.Tables;
 
@@ -9,6 +10,10 @@ public sealed class BuffTests : BattleTest
     private const int Burning = 2002;
     private const int Stunned = 2005;
     private const int Rooted = 2006;
+    private const int RingOfIce = 1009;
+    private const int RingOfFire = 1011;
+    private const int RingOfSpores = 1013;
+    private const int RingOfSparks = 1039;
 
     private readonly EntityMonsterBase target;
 
@@ -63,5 +68,42 @@ public sealed class BuffTests : BattleTest
         Assert.True(Distance(target, Hero) < 9, "it walks again");
         // And can be knocked back again.
         Assert.Equal(EntityLogicStackState.Normal, target.logicStackState);
+    }
+
+    [Theory]
+    [InlineData(RingOfIce)]
+    [InlineData(RingOfFire)]
+    [InlineData(RingOfSpores)]
+    [InlineData(RingOfSparks)]
+    public void A_ring_around_a_foe_strikes_the_hero_and_nobody_else(int ring)
+    {
+        var (bearer, friend) = (Monster(3001, 0, Hero.Position.Z + 2.5f), Monster(3001, 1.6f, Hero.Position.Z));
+        // Nothing but the ring shall strike.
+        bearer.entityData.AddDizzy();
+        friend.entityData.AddDizzy();
+        var (health, pace) = (Hero.entityData.CurrentHP, Hero.entityData.attribute.Pace);
+        bearer.AddBuff(ring, null, 1);
+
+        Hero.entityData.SetInvincible(true);
+        Run(1.6f);
+        Assert.Equal((health, pace), (Hero.entityData.CurrentHP, Hero.entityData.attribute.Pace));
+
+        Hero.entityData.SetInvincible(false);
+        Run(1.6f);
+        if (ring == RingOfIce) Assert.Equal(pace * 0.7f, Hero.entityData.attribute.Pace, 0.01f);
+        else Assert.True(Hero.entityData.CurrentHP < health);
+        Assert.Equal(friend.entityData.MaxHP, friend.entityData.CurrentHP);
+    }
+
+    [Fact]
+    public void A_ring_around_the_hero_strikes_foes_only()
+    {
+        var health = (Hero.entityData.CurrentHP, target.entityData.CurrentHP);
+        target.entityData.AddDizzy();
+        Hero.SetPosition(target.Position + Vector3.UnitX * 2);
+        Hero.AddBuff(RingOfFire, null, 1);
+        Run(1.6f);
+        Assert.Equal(health.Item1, Hero.entityData.CurrentHP);
+        Assert.True(target.entityData.CurrentHP < health.Item2);
     }
 }

@@ -87,6 +87,33 @@ public sealed class BossTests : BattleTest
     }
 
     [Fact]
+    public void A_boss_that_falls_as_it_comes_keeps_nobody_waiting()
+    {
+        var boss = Monster(5001, 0, 3);
+        Run(0.1f);
+        Assert.True(Hero.attackCtrl.Disabled);
+
+        boss.ChangeHP(Hero, -1_000_000);
+        Run(5);
+
+        Assert.False(Hero.attackCtrl.Disabled);
+    }
+
+    [Fact]
+    public void What_a_fight_has_added_to_the_blows_of_bosses_ends_with_it()
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
+        var boss = Monster(5201, 0, 3);
+        Run(45, static () => Hero.attackCtrl.Disabled = true);
+        Assert.Equal(-0.2f, Hero.entityData.attribute.HitFromBoss.Value);
+
+        boss.ChangeHP(Hero, -1_000_000);
+        Run(5);
+
+        Assert.Equal(0, Hero.entityData.attribute.HitFromBoss.Value);
+    }
+
+    [Fact]
     public void A_second_skill_shows_its_aura_only_while_it_dashes()
     {
         const int Leap = 8002;

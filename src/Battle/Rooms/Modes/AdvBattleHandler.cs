@@ -121,6 +121,9 @@ public sealed class AdvBattleHandler : BattleHandler
             Hp = Cut(hero.entityData.CurrentHP),
             KillNum = EntityManager.killNumber,
             UsedReborns = hero.entityData.UsedReborns,
+            UsedShieldCount = hero.entityData.UsedShieldCount,
+            UsedShieldValue = hero.entityData.UsedShieldValue,
+            HealthPrice = hero.entityData.HealthPrice,
         };
         message.KillMonsterRecords.AddRange(EntityManager.killMonsterDic.Values);
         message.ItemList.AddRange(ListRewards(BattleModel.RewardGold));

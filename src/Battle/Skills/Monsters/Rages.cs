@@ -86,6 +86,7 @@ public sealed class SkillAlone4019 : SkillAloneWatchfulBase
     private int damageIncreaseValue;
     private int damageIncreaseMax;
     private int effectIndex;
+    private int given;
     private SceneObject? skillEffect;
 
     protected override void OnInstall()
@@ -98,6 +99,7 @@ public sealed class SkillAlone4019 : SkillAloneWatchfulBase
     protected override void OnUninstall()
     {
         base.OnUninstall();
+        Strengthen(-given);
         Return(ref skillEffect);
     }
 
@@ -113,10 +115,17 @@ public sealed class SkillAlone4019 : SkillAloneWatchfulBase
     protected override void OnTrigger()
     {
         ShowAura();
-        BattleManager.HeroEntity?.entityData.attribute.HitFromBoss.UpdateValuePercent(-100 * damageIncreaseValue);
+        Strengthen(damageIncreaseValue);
         GameLogic.CreateFloatingText(null, monster, new HitStruct { type = HitType.DamageIncrease, real_hit = damageIncreaseValue });
         EndLoop();
-        if (damageIncrease == damageIncreaseMax) Uninstall();
+        if (damageIncrease == damageIncreaseMax) Return(ref skillEffect);
+    }
+
+    // The attribute is the hero's: what stayed on it would strengthen the next boss.
+    private void Strengthen(int percent)
+    {
+        given += percent;
+        BattleManager.HeroEntity?.entityData.attribute.HitFromBoss.UpdateValuePercent(-100 * percent);
     }
 
     private void ShowAura()

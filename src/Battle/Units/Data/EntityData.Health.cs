@@ -23,6 +23,9 @@ public sealed partial class EntityData
     /// <summary>How often a skill or gear has brought it back.</summary>
     public int UsedReborns { get; private set; }
 
+    /// <summary>What it has given away of its full health, in ten-thousandths.</summary>
+    public int HealthPrice { get; private set; }
+
     private float MissingPart => 1 - GetHPPercent();
 
     public float GetHPPercent() => (float)CurrentHP / MaxHP;
@@ -63,6 +66,14 @@ public sealed partial class EntityData
     {
         attribute.Reborn_Refresh_Count(count);
         UsedReborns += count;
+    }
+
+    /// <summary>Gives away a part of the full health for the rest of the battle.</summary>
+    /// <param name="price">In ten-thousandths.</param>
+    public void PayHealth(int price)
+    {
+        HealthPrice += price;
+        ApplyAttributes(AttributeName.HPMaxPercent, -price);
     }
 
     public void RecoverHP(long value)

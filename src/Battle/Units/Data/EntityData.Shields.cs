@@ -10,12 +10,18 @@ public sealed partial class EntityData
 
     public long Shield_CurrentHitValue { get; private set; }
 
+    /// <summary>Charges that are spent until something makes the shields whole.</summary>
+    public int UsedShieldCount => (int)(shieldCount - shieldCurrentCount);
+
+    /// <summary>The same of their points.</summary>
+    public long UsedShieldValue => Math.Max(attribute.Shield.Value - Shield_CurrentHitValue, 0);
+
     public float GetShieldPercent() => (float)Shield_CurrentHitValue / MaxHP;
 
     public void AddShieldCount(long count)
     {
         shieldCount += count;
-        shieldCurrentCount += count;
+        shieldCurrentCount = Math.Clamp(shieldCurrentCount + count, 0, shieldCount);
         entity.RaiseShieldCountChanged(shieldCurrentCount);
     }
 
@@ -23,6 +29,14 @@ public sealed partial class EntityData
     {
         shieldCurrentCount = shieldCount;
         entity.RaiseShieldCountChanged(shieldCurrentCount);
+    }
+
+    /// <summary>Takes away what was used before the battle was interrupted.</summary>
+    public void SpendShields(int count, long value)
+    {
+        shieldCurrentCount = Math.Max(shieldCurrentCount - count, 0);
+        entity.RaiseShieldCountChanged(shieldCurrentCount);
+        GetShieldHitValue(value);
     }
 
     /// <summary>Spends a charge, if there is one.</summary>

@@ -5,7 +5,7 @@ namespace GameFramework;
 /// <summary>A demon teaches a skill for a fifth of the hero's health.</summary>
 public sealed class EventDemonUI : BattlePopup
 {
-    private const int Price = -2000;
+    private const int Price = 2000;
 
     private Button agreeButton = null!;
     private Button refuseButton = null!;
@@ -33,7 +33,7 @@ public sealed class EventDemonUI : BattlePopup
         {
             SoundSystem.PlayOneShot("Skill_Power");
             hero.AddSkill(tableData.GetID);
-            hero.entityData.ApplyAttributes(AttributeName.HPMaxPercent, Price);
+            hero.entityData.PayHealth(Price);
             BattleModel.RecordSkillTip(tableData.GetID);
         }
         Close();

@@ -88,6 +88,9 @@ internal sealed class BattleFeature : Feature
         battle.SkillIds.Clear();
         battle.SkillIds.AddRange(BattleBounds.Skills(request.SkillIds));
         battle.UsedReborns = Math.Max(request.UsedReborns, 0);
+        battle.UsedShieldCount = Math.Max(request.UsedShieldCount, 0);
+        battle.UsedShieldValue = Math.Max(request.UsedShieldValue, 0);
+        battle.HealthPrice = Math.Max(request.HealthPrice, 0);
         return Keep(player, request.Hp);
     }
 
