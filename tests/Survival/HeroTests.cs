@@ -50,6 +50,13 @@ public sealed class HeroTests : RunTest
     }
 
     [Fact]
+    public void Small_orbs_are_worth_a_tenth_more_too()
+    {
+        Data.AddExpRate.Value = 1000;
+        Assert.Equal(11, Enumerable.Range(0, 10).Sum(static _ => Hero.PlayerProp.ScaleExp(1)));
+    }
+
+    [Fact]
     public void Talents_count_also_in_a_run_that_follows_another_at_once()
     {
         MowTalentModel.InitMowTalentTableData();
