@@ -19,13 +19,13 @@ public sealed class HeroAttributeData : EntityAttributeData
             if (IsGlobal(rune.id)) ApplySpecificRune(rune.id, rune.Value);
     }
 
-    /// <summary>Runes that raise everything the equipment or the hero gives by itself.</summary>
+    /// <summary>Runes that raise everything the equipment or the hero gives by itself, if only by one.</summary>
     /// <returns>False for any other.</returns>
     public bool ApplySpecificRune(int id, long value)
     {
         if (!IsGlobal(id)) return false;
         foreach (var entry in id == ConstGameData.GlobalHeroLevel ? HeroModel.GetAllBaseAttrs() : EquipModel.GetAllBaseAttrs())
-            ApplyAttribute(entry.name, (long)(value / AttributeData.PERCENT_BASE * entry.Value));
+            ApplyAttribute(entry.name, (long)MathF.Ceiling(value / AttributeData.PERCENT_BASE * entry.Value));
         return true;
     }
 
