@@ -1,3 +1,4 @@
+using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Tables;
 
@@ -6,6 +7,19 @@ namespace Zelk.Battle.Tests.Attributes;
 /// <summary>What the player owns goes into battle with the hero.</summary>
 public sealed class HeroAttributeTests : BattleTest
 {
+    [Fact]
+    public void Every_portrait_and_frame_brings_what_stands_beside_it()
+    {
+        UserInfoModel.InitializeAvatarData();
+        foreach (var avatar in UserInfoModel.AllAvatarDataList.Concat(UserInfoModel.AllAvatarFrameDataList))
+        {
+            if (avatar.isUnlocked) continue;
+            var before = Seen();
+            UserInfoModel.UpdateAvatar(new HeadAndFrameProtocol { HeadPictureId = avatar.id });
+            Assert.Equal(avatar.attributeText, Gain(before));
+        }
+    }
+
     [Theory]
     [InlineData(20000)]
     [InlineData(30000)]
