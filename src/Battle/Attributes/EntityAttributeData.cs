@@ -13,6 +13,9 @@ public partial class EntityAttributeData
     private ValueRange arrowEject;
     private ValueRange reboundWall;
 
+    // What the row's speed has behind its point.
+    private float speedRest;
+
     public EntityAttributeData(int id) => Reset(id);
 
     private enum Holder
@@ -47,6 +50,9 @@ public partial class EntityAttributeData
 
     public ref ValueRange ReboundWall => ref reboundWall;
 
+    /// <summary>How fast it moves, in units a second. <see cref="MoveSpeed"/> is whole and small, so that most bonuses would be lost in its value.</summary>
+    public float Pace => MathF.Max((MoveSpeed.ValueCount + speedRest) * (1 + MoveSpeed.ValuePercent / AttributeData.PERCENT_BASE), 0);
+
     /// <summary>Health regained with each hit.</summary>
     public long HitVampireResult { get; private set; }
 
@@ -60,13 +66,14 @@ public partial class EntityAttributeData
         Array.Clear(rates);
         MissRate.Clear();
         (attackModify, arrowEject, reboundWall) = (new(), default, default);
-        (HitVampireResult, KillVampireResult) = (0, 0);
+        (HitVampireResult, KillVampireResult, speedRest) = (0, 0, 0);
         (Bullet_Forward, Bullet_Continue) = (new(1), new(1));
         HitRate.InitValuePercent(10000);
         CritValue.InitValuePercent(20000);
         CritSuperValue.InitValuePercent(10000);
         if (TableDataSystem.GetSingleUnitTableData(id) is not { } row) return;
         MoveSpeed.InitValueCount((int)row.Speed);
+        speedRest = row.Speed % 1;
         HPMax.InitValueCount(row.HP);
         RotateSpeed.InitValueCount(row.RotateSpeed);
         BodyHit.InitValueCount(row.BodyAttack);

@@ -20,7 +20,7 @@ public sealed class EntityFollower : EntityBabyBase
             return;
         }
         moveCtrl.Moving(way / distance);
-        Move(way / distance * MathF.Min(entityData.attribute.MoveSpeed.Value * Clock.FixedDelta, distance));
+        Move(way / distance * MathF.Min(entityData.attribute.Pace * Clock.FixedDelta, distance));
     }
 
     protected override void OnInit()

@@ -36,7 +36,7 @@ public sealed class HeroMoveController : MoveController
         IsMoving = true;
         this.direction = direction;
         Rotate(Utils.GetAngle(direction));
-        MoveDirection = direction * entity.entityData.attribute.MoveSpeed.Value;
+        MoveDirection = direction * entity.entityData.attribute.Pace;
         entity.RollStart();
         SoundSystem.PlayOneShot("Battle_Roll");
         rollTimer = 0;

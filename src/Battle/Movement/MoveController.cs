@@ -172,7 +172,7 @@ public class MoveController
         Face(UpdateAngle);
     }
 
-    protected virtual void OnMoveSpeedUpdate() => MoveDirection = direction * entity.entityData.attribute.MoveSpeed.Value;
+    protected virtual void OnMoveSpeedUpdate() => MoveDirection = direction * entity.entityData.attribute.Pace;
 
     protected virtual void OnMoveStart()
     {

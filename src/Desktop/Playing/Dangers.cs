@@ -25,7 +25,7 @@ internal sealed class Dangers
     /// <returns>Zero to stand still.</returns>
     public Vector3 FindSafest(EntityHero hero, Vector3 heading)
     {
-        var speed = hero.entityData.attribute.MoveSpeed.Value;
+        var speed = hero.entityData.attribute.Pace;
         var (best, least) = (Vector3.Zero, Weigh(hero, Vector3.Zero) + (heading == Vector3.Zero ? 0 : Restlessness * 2));
         for (var i = 0; i < Ways; i++)
         {

@@ -79,7 +79,7 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
     protected void RVOUpdate(Vector3 point)
     {
         if (Unit.rvoAgentID <= 0) return;
-        var speed = (float)Unit.entityData.attribute.MoveSpeed.Value;
+        var speed = Unit.entityData.attribute.Pace;
         var way = MathUtil.Normalise((point - Unit.Position) with { Y = 0 }) * speed;
         var angle = GameLogic.Random(0f, MathF.Tau);
         var shake = MathF.Sqrt(GameLogic.Random(0f, 1f)) * Jitter;
@@ -98,7 +98,7 @@ public class ActionMovePathFinding(EntityBase entity) : ActionMoveBase(entity)
     // Nobody runs on the spot. The hero meets nobody on the way to a door, but may have cut a corner: from there the way leads round it.
     private bool IsHeldUp(Vector3 node)
     {
-        if (Unit.moveCtrl.IsHeld || !progress.Look(Unit, node, Unit.entityData.attribute.MoveSpeed.Value)) return false;
+        if (Unit.moveCtrl.IsHeld || !progress.Look(Unit, node, Unit.entityData.attribute.Pace)) return false;
         if (Unit.IsPlayer) return progress.HeldSeconds > 0;
         Unit.animatorCtrl.TryPlayAnimation(progress.IsStanding ? AnimationName.Idle : AnimationName.Run);
         return progress.HeldSeconds >= PatienceSeconds;

@@ -44,7 +44,7 @@ public sealed class SkillAlone4014 : SkillAloneWatchfulBase
         RecycleEarlyWarning();
         var goal = monster.attackCtrl.TargetFootPosition;
         var way = (goal - monster.Position) with { Y = 0 };
-        Warn(skillIndex, monster.Position, goal, way, way.Length(), way.Length() / ((float)monster.entityData.attribute.MoveSpeed.Value + moveSpeed));
+        Warn(skillIndex, monster.Position, goal, way, way.Length(), way.Length() / (monster.entityData.attribute.Pace + moveSpeed));
     }
 
     protected override void OnTrigger()
