@@ -117,7 +117,5 @@ internal static class Strength
         public AttributeData? ForgingProperty { get; }
 
         public IReadOnlyList<EquipWashGameData> WashPropertys { get; }
-
-        public bool IsWorn => true;
     }
 }
