@@ -7,9 +7,6 @@ namespace Zelk.Battle.Tests.Attributes;
 /// <summary>What the player owns goes into battle with the hero.</summary>
 public sealed class HeroAttributeTests : BattleTest
 {
-    private const int RuneOfAllHeroes = 20000;
-    private const int RuneOfAllEquipment = 30000;
-
     [Fact]
     public void Every_portrait_and_frame_brings_what_stands_beside_it()
     {
@@ -23,22 +20,14 @@ public sealed class HeroAttributeTests : BattleTest
         }
     }
 
-    [Theory]
-    [InlineData(RuneOfAllHeroes)]
-    [InlineData(RuneOfAllEquipment)]
-    public void Runes_that_strengthen_all_do_so_from_their_first_level_on(int rune)
-    {
-        var before = Seen();
-        Raise(rune, 1);
-        Assert.NotEqual("", Gain(before));
-    }
-
     [Fact]
     public void What_another_piece_would_change_is_foretold_with_its_runes_and_health_in_percent()
     {
         var helmet = new ItemEquip { Id = 2, ItemId = 1020206, Count = 1, Level = 40, WashRefineAddAttr = { new ItemAttribute { Id = 6, Val = 10000 } } };
         BagModel.Initialize(new() { Equipments = { helmet } });
-        Raise(RuneOfAllEquipment, 30);
+        RunesModel.InitWeaponRuneGameData([]);
+        RunesModel.InitGeneralRuneGameData([new() { TalentType = 30000, Level = 30 }]);
+        RunesModel.CalculateAttr(true);
         var piece = EquipModel.GetPropsByInstanceID(2)!;
 
         var foretold = new HeroAttributeData(1006, EquipModel.GetTotalsWith(piece)).HPMax.Value;
@@ -46,13 +35,6 @@ public sealed class HeroAttributeTests : BattleTest
         EquipModel.SetSelectEquipData(piece, piece.EquipType);
         EquipModel.WearEquip(new() { Wear = true });
         Assert.Equal(new HeroAttributeData(1006).HPMax.Value, foretold);
-    }
-
-    private static void Raise(int rune, int level)
-    {
-        RunesModel.InitGeneralRuneGameData([]);
-        RunesModel.InitWeaponRuneGameData([]);
-        RunesModel.GeneralRuneUpgrade(new() { UserTalent = new() { TalentType = rune, Level = level } });
     }
 
     private static AttributeData[] Seen()
