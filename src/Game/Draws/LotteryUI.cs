@@ -83,7 +83,11 @@ public abstract class LotteryUI(Constant itemPrice, Constant diamondPrice, int d
         TopBars.Revert();
     }
 
-    public override void OnLanguageChange() => Refresh();
+    // A show that runs shows everything anew at its end.
+    public override void OnLanguageChange()
+    {
+        if (!IsDrawing || isAsking) Refresh();
+    }
 
     protected abstract void Refresh();
 

@@ -16,19 +16,27 @@ public sealed partial class HomeUI
     private SceneObject? shownScenery;
     private int stageID;
     private int maxUnlockChildChapterIndex;
+    private bool leadsToNewStage;
 
-    /// <summary>Shows the chosen stage anew. After a battle that opened another stage, the way there takes the place of the way into battle.</summary>
+    /// <summary>
+    /// Shows the chosen stage anew. After a battle that opened another stage, the way there takes the place of the way into battle, until the
+    /// player has been there or chooses a stage.
+    /// </summary>
     public void RefreshStage()
     {
-        var hasNewStage = MainStageModel.JustBattled && MainStageModel.UnlockNewStage && LobbyWays.Has(LobbyWay.World);
-        if (MainStageModel.JustBattled) (MainStageModel.JustBattled, MainStageModel.UnlockNewStage) = (false, false);
-        ShowWayOn(hasNewStage);
-        if (hasNewStage)
+        if (MainStageModel.JustBattled)
         {
-            WorldMapUI.ShouldPlayUnlockAnimation = true;
-            GuideSystem.UnlockGuide(GuideSection.UnlockNewStage, true);
-            return;
+            leadsToNewStage = MainStageModel.UnlockNewStage && LobbyWays.Has(LobbyWay.World);
+            (MainStageModel.JustBattled, MainStageModel.UnlockNewStage) = (false, false);
+            if (leadsToNewStage)
+            {
+                WorldMapUI.ShouldPlayUnlockAnimation = true;
+                GuideSystem.UnlockGuide(GuideSection.UnlockNewStage, true);
+            }
         }
+        leadsToNewStage &= WorldMapUI.ShouldPlayUnlockAnimation;
+        ShowWayOn();
+        if (leadsToNewStage) return;
         var id = MainStageModel.SelectedStageID;
         ShowScenery(id);
         RefreshSubStage(id);
@@ -57,14 +65,21 @@ public sealed partial class HomeUI
         subStageListView.Event_OnChildCenterOn += OnSubStageItemCenterOn;
         enterStageButton.OnClick.AddListener(OnEnterStageButtonClick);
         enterNextStageButton.OnClick.AddListener(static () => UISystem.Get<MainUI>()?.ToWorldUI());
-        MainStageModel.Event_SelectedStageIDChanged += RefreshStage;
+        MainStageModel.Event_SelectedStageIDChanged += () =>
+        {
+            leadsToNewStage = false;
+            RefreshStage();
+        };
     }
 
-    private void ShowWayOn(bool leadsToNewStage)
+    private void ShowWayOn()
     {
         stageDiffButton.SceneObject.SetActive(!leadsToNewStage);
         enterStageButton.SceneObject.SetActive(!leadsToNewStage && LobbyWays.Has(LobbyWay.StageDetail));
         enterNextStageButton.SceneObject.SetActive(leadsToNewStage);
+        // Its lesson may have been left at another step.
+        var step = leadsToNewStage ? GuideStep.NewStageBegin : GuideStep.NewStageFight;
+        if (GuideSystem.CurrentStep is >= GuideStep.NewStageBegin and < GuideStep.NewStageEnd && GuideSystem.CurrentStep != step) GuideSystem.SetStep(step);
     }
 
     private void ShowScenery(int id)

@@ -24,8 +24,6 @@ public sealed partial class HomeUI : BaseUI
             .SetPropsOrActionPointVisible(true, 0).SetCoinVisible(false);
         UISystem.Show<PlayerInfoHeadUI>()?.ClearStatus().SetFullContentVisible(true).SetExpSliderVisible(true);
         RefreshStage();
-        // The lesson still points there for who has looked at another tab first.
-        if (GuideSystem.CurrentStep == GuideStep.NewStageBegin) ShowWayOn(leadsToNewStage: true);
         RefreshMode();
         hasOpened = true;
         UpdateActivity();

@@ -47,8 +47,8 @@ public sealed class GuideKey : Component
     /// <summary>The player is on the page where this step is done. What opens on it may have closed by then.</summary>
     public bool IsInPlace => FindScreen() is { } screen && (Returns || Control.Length < 3 || FindPart(screen, Control[1]) != null);
 
-    /// <summary>The player could do this step now, also when it isn't its turn.</summary>
-    public bool IsPossible => Find() != null;
+    /// <summary>The player could do this step now, also when it isn't its turn. Who is on a tab already can't go there.</summary>
+    public bool IsPossible => Find() is { } control && control.GetComponent<ToggleButton>() is not { IsOn: true };
 
     // Something else must end first.
     private static bool IsBusy => FullScreenBlockUI.IsShown || NetworkSystem.IsAwaitingReply || !NetworkSystem.IsOpen || UISystem.IsOpen<GetItemTipsUI>()
@@ -101,7 +101,8 @@ public sealed class GuideKey : Component
         }
         if (control.SceneObject.GetComponent<ToggleButton>() is { } toggle) toggle.IsOn = true;
         else ButtonOf(control)?.Click();
-        if (!Awaits) GuideSystem.NextStep();
+        // The screen that opens may have gone on by itself.
+        if (!Awaits && GuideSystem.CurrentStep == askedStep) GuideSystem.NextStep();
     }
 
     // The step is still the same: it was refused, or its reward is being shown.

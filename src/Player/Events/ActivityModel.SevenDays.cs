@@ -93,8 +93,9 @@ public static partial class ActivityModel
 
     public static void UpdateSevenGoalScore(int id, ReceiveAwardStatus status)
     {
-        SevenGoalGameData?.RefreshSevenGoalScoreAwardData(id, status);
-        RefreshSevenGoalRedDot();
+        if (SevenGoalGameData is not { } goals) return;
+        goals.RefreshSevenGoalScoreAwardData(id, status);
+        TellOfGoals(goals);
     }
 
     /// <summary>What can be claimed comes first, what was claimed last.</summary>

@@ -36,6 +36,8 @@ public static class MovieModel
             MovieDict[day.DayNum] = day;
         RefreshRedDot();
         Event_InitMovieData.Raise();
+        // Badges follow this one.
+        Event_UpdateMovieData.Raise();
     }
 
     public static void UpdateMovieData(UpdateDailyMovieNotify data)

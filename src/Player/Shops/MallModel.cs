@@ -6,9 +6,13 @@ namespace GameFramework;
 public static class MallModel
 {
     private const int Free = 1;
+    private const long PatienceMs = 60_000;
+
+    private static int newDayTimer;
 
     static MallModel() => Statics.Register(typeof(MallModel), static () =>
     {
+        TimerSystem.Close(newDayTimer);
         DailySelectDataDict.Clear();
         WarDataDict.Clear();
         (dailySelectLeftRefreshCount, warLeftRefreshCount) = (0, 0);
@@ -50,6 +54,7 @@ public static class MallModel
         var reply = data.Message<ShopItemsResp>();
         dailySelectLeftRefreshCount = reply.LeftRefreshCount;
         Fill(DailySelectDataDict, reply.ShopItems);
+        AwaitNewDay();
         Event_DailySelectRequestEnd.Raise();
     });
 
@@ -112,6 +117,13 @@ public static class MallModel
     public static void OnModuleUnlockedEvent(ModuleName type)
     {
         if (type is ModuleName.Call or ModuleName.DailySelect) RefreshRedDot();
+    }
+
+    // New offers are not pushed. This clock may be a little ahead of the server's.
+    private static void AwaitNewDay()
+    {
+        if (TimerSystem.GetTimerStatus(newDayTimer) == TimerStatus.Closed)
+            newDayTimer = TimerSystem.StartTimerWithTimestamp(TimerSystem.EndOfDayTimestampMillsecond + PatienceMs, static _ => RequestDailySelect());
     }
 
     private static void Fill(OrderedDictionary<int, ShopItem> offers, IEnumerable<ShopItem> sent)

@@ -24,7 +24,7 @@ public sealed record GuideSection(string Name, int Begin, int End)
         new(GeneralRune, 5998, 6010),
         new(Mow, GuideStep.MowBegin, 7005),
         new(Reborn, 8000, 8001),
-        new(UnlockNewStage, GuideStep.NewStageBegin, 99003),
+        new(UnlockNewStage, GuideStep.NewStageBegin, GuideStep.NewStageEnd),
         new(AutoLeaveRoom, 9000, 9001),
     ];
 
@@ -35,7 +35,7 @@ public sealed record GuideSection(string Name, int Begin, int End)
         [Welfare] = [(4003, 4000), (int.MaxValue, 4004)],
         [Equip] = [(5003, 5000), (5007, 5004), (int.MaxValue, 5008)],
         [GeneralRune] = [(6003, 6000), (6008, 6004), (int.MaxValue, 6010)],
-        [UnlockNewStage] = [(int.MaxValue, 99003)],
+        [UnlockNewStage] = [(int.MaxValue, GuideStep.NewStageEnd)],
         [Reborn] = [(int.MaxValue, 8001)],
         [Mow] = [(int.MaxValue, 7000)],
         [AutoLeaveRoom] = [(int.MaxValue, 9001)],
@@ -79,4 +79,6 @@ public static class GuideStep
     public const int MowMove = 7003;
     public const int MowExp = 7004;
     public const int NewStageBegin = 99000;
+    public const int NewStageFight = 99002;
+    public const int NewStageEnd = 99003;
 }

@@ -19,21 +19,30 @@ public sealed class EquipmentWayTests : PlayTest
     private const int FirstBreak = 10;
     private const int RuneOfAllEquipment = 30000;
 
-    private bool isLineCut;
+    private Cut cut;
     private long chosen;
+
+    public enum Cut
+    {
+        Never,
+        /// <summary>The server hears of it after the return only.</summary>
+        AtRequest,
+        /// <summary>It is carried out, and its answer gets lost.</summary>
+        AtAnswer,
+    }
 
     private PropsEquipData Bow => EquipModel.GetPropsByInstanceID(chosen)!;
 
     [Theory]
-    [InlineData(false)]
-    // Each request is carried out, and its answer gets lost.
-    [InlineData(true)]
-    public void A_piece_goes_its_whole_way_and_screen_model_and_server_agree_at_each_step(bool isLineCut)
+    [InlineData(Cut.Never)]
+    [InlineData(Cut.AtRequest)]
+    [InlineData(Cut.AtAnswer)]
+    public void A_piece_goes_its_whole_way_and_screen_model_and_server_agree_at_each_step(Cut cut)
     {
         Begin((10, 50), (13, 50), (Dew, 50), (Ore, 50));
         NetworkSystem.Send(new BigTalentLvUpReq { BigTalentId = RuneOfAllEquipment });
         Until("the rune", static () => RunesModel.AllAttrDataDic[102] != null);
-        this.isLineCut = isLineCut;
+        this.cut = cut;
         GoToStove();
         Step(GameProtocolNumber.CmdEquipLevelUpReq, () => Press<StoveUI>("operateButton"), () => Bow.Level == 2);
         Turn<StoveUI>("forgingToggle");
@@ -118,9 +127,11 @@ public sealed class EquipmentWayTests : PlayTest
     // What is worn is spared: another bow takes its place first.
     private void Recycle()
     {
-        Icon(EquipModel.EquipDataList.First(static piece => piece.id == Oak).instanceID).OnClick.Invoke();
-        Press<EquipUI>("rightButton");
-        Until("the other bow", () => !Bow.isWorn);
+        Step(GameProtocolNumber.CmdWearEquipReq, () =>
+        {
+            Icon(EquipModel.EquipDataList.First(static piece => piece.id == Oak).instanceID).OnClick.Invoke();
+            Press<EquipUI>("rightButton");
+        }, () => !Bow.isWorn);
         Press<EquipUI>("smelterButton");
         Turn<SmelterUI>("equipRecycleToggle");
         Step(GameProtocolNumber.CmdEquipResolveReq, () =>
@@ -132,9 +143,10 @@ public sealed class EquipmentWayTests : PlayTest
 
     private void Step(GameProtocolNumber request, Action tap, Func<bool> isDone)
     {
-        if (isLineCut) Server.Switches.LoseAnswerTo(request);
+        if (cut == Cut.AtRequest) Server.Switches.CutAt(request);
+        else if (cut == Cut.AtAnswer) Server.Switches.LoseAnswerTo(request);
         tap();
-        if (isLineCut)
+        if (cut != Cut.Never)
         {
             Until("the cut", static () => !NetworkSystem.IsOpen);
             Press<ConfirmUI>("confirmButton");

@@ -1,4 +1,6 @@
 using GameFramework;
+using Zelk.Objects;
+using Zelk.Texts;
 
 namespace Zelk.Game.Tests.Lobby;
 
@@ -73,5 +75,15 @@ public sealed class StageTests : LobbyTest
         Tap("SelectModeItem_0");
         Assert.Equal(["second 101"], chosen);
         Assert.False(UISystem.IsOpen<SelectModeUI>());
+    }
+
+    [Fact]
+    public void A_game_mode_whose_door_is_shut_says_so_to_a_tap()
+    {
+        SamplePlayer.Begin(1);
+        UISystem.Show<SelectModeUI>();
+        Tap("SelectModeItem_1");
+        Engine.StepFrames(1);
+        Assert.Contains(All<Label>.Running, static label => label.Text == "Not open yet");
     }
 }

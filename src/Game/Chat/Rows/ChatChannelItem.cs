@@ -69,9 +69,14 @@ public sealed class ChatChannelItem : ListViewItem, IBeginDragHandler, IDragHand
         _ => message.textContent,
     };
 
-    private static string TimeOf(ChatMessageGameData message) =>
-        TimeUtil.ConvertTimestampToDateTime(message.timestamp, TimerSystem.CurrentTimeZoneInfo)
-            .ToString(TimeUtil.IsDifferentDay(message.timestamp, TimerSystem.TimestampMillisecond) ? "yyyy-MM-dd HH:mm" : "HH:mm");
+    // By the player's own clock: the server's days know no summer time.
+    private static string TimeOf(ChatMessageGameData message)
+    {
+        var sent = ToLocal(message.timestamp);
+        return sent.ToString(sent.Date == ToLocal(TimerSystem.TimestampMillisecond).Date ? "HH:mm" : "yyyy-MM-dd HH:mm");
+
+        static DateTime ToLocal(long timeMs) => DateTimeOffset.FromUnixTimeMilliseconds(timeMs).LocalDateTime;
+    }
 
     private void Refresh(ChatChannelGameData channel)
     {

@@ -77,14 +77,15 @@ public sealed partial class EquipUI
 
     private void EquipTipsCompare_Event_OnRightButton(PropsEquipData piece)
     {
-        EquipModel.SetSelectEquipData(piece, piece.EquipType);
         equipTipsSingle.OnClickCloseButton();
-        if (!piece.isWorn) Requests.Ask<WearEquipResp>(new WearEquipReq { Id = piece.instanceID, Wear = true }, OnWorn, EndLesson);
+        if (!piece.isWorn) Requests.Ask<WearEquipResp>(new WearEquipReq { Id = piece.instanceID, Wear = true }, reply => OnWorn(piece.instanceID, reply), EndLesson);
         else EndLesson();
     }
 
-    private void OnWorn(WearEquipResp reply)
+    // Chosen no sooner: meanwhile screens choose for themselves, and a login makes new records.
+    private void OnWorn(long instanceID, WearEquipResp reply)
     {
+        if (EquipModel.GetPropsByInstanceID(instanceID) is { } piece) EquipModel.SetSelectEquipData(piece, piece.EquipType);
         EquipModel.WearEquip(reply);
         if (reply.Wear) Celebrate();
         if (GuideSystem.CurrentStep == WearStep) GuideSystem.NextStep();

@@ -8,6 +8,8 @@ namespace GameFramework;
 /// <summary>A game mode to choose, with what it still asks for while it is closed.</summary>
 public sealed class SelectModeItem : ListViewItem
 {
+    private const int ClosedText = 1000419;
+
     private Button detailButton = null!;
     private Label modeText = null!;
     private Label cupValueText = null!;
@@ -54,7 +56,10 @@ public sealed class SelectModeItem : ListViewItem
 
     public void OnButtonClick()
     {
-        if (unlock && Data != null) ItemClickEvent.Raise(Data);
+        if (Data is not { } data) return;
+        if (unlock) ItemClickEvent.Raise(data);
+        // What opens with cups says so by itself.
+        else if (data.ItemStatus == GamePlayItem.Status.Lock) TipsUIManager.ShowByTextID(ClosedText);
     }
 
     public void OnDetailClick()

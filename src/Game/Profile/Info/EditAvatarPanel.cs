@@ -124,9 +124,12 @@ public sealed class EditAvatarPanel : BindableBehaviour
 
     private void Wear()
     {
-        var request = new HeadAndFrameWearReq { HeadId = displayAvatar.AvatarData?.id ?? 0, HeadFrameId = displayAvatar.AvatarFrameData?.id ?? 0 };
-        NetworkSystem.SendCache(request, static reply => reply.IsGranted());
+        var (picture, frame) = (OwnOf(displayAvatar.AvatarData, UserInfoModel.AvatarData), OwnOf(displayAvatar.AvatarFrameData, UserInfoModel.AvatarFrameData));
+        NetworkSystem.SendCache(new HeadAndFrameWearReq { HeadId = picture, HeadFrameId = frame }, static reply => reply.IsGranted());
         Hide();
+
+        // What is locked was only looked at.
+        static int OwnOf(AvatarGameData? shown, AvatarGameData? worn) => (shown is { isUnlocked: true } ? shown : worn)?.id ?? 0;
     }
 
     private void Hide() => SceneObject.SetActive(false);
