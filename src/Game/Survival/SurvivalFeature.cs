@@ -45,9 +45,9 @@ internal sealed class SurvivalFeature : GameFeature
         MowInGameModel.Event_OnLastRunPaid += static items => TipsUIManager.SetTipsItemDatas(items);
         MowInGameModel.Event_OnReportFailed += AskToReportAgain;
         MowInGameModel.Event_OnChapterOpened += static _ => FinishTutorial();
-        MowPlayerProp.Event_OnLevelUp += MowSkillExpUpgradeView.Offer;
+        MowPlayerProp.Event_OnLevelUp += RunScreens.Offer<MowSkillExpUpgradeView>;
         MowPlayer.Event_OnRebornOffered += static () => UISystem.Show<MowRebornUI>();
-        MowWheelSkill.Event_OnFound += static () => UISystem.Show<MowBoxWheelSkillView>();
+        MowWheelSkill.Event_OnFound += RunScreens.Offer<MowBoxWheelSkillView>;
         MowEnemySpawner.Event_OnAnnounced += static kind => UISystem.Show<MowComingUI>(ValueTuple.Create(kind));
     }
 
@@ -86,7 +86,7 @@ internal sealed class SurvivalFeature : GameFeature
         HideOpen<HomeUI>();
         HideOpen<PlayerInfoHeadUI>();
         HeroInUI.instance?.SetCameraVisible(false);
-        (MowSkillExpUpgradeView.GuideShow, MowSkillExpUpgradeView.Waiting) = (false, 0);
+        MowSkillExpUpgradeView.GuideShow = false;
         if (GuideSystem.CurrentStep != GuideStep.EnterMow) return;
         // The lesson's key has held the screen until the run was there.
         FullScreenBlockUI.Hide();
@@ -104,6 +104,7 @@ internal sealed class SurvivalFeature : GameFeature
 
     private static void OnEnd()
     {
+        RunScreens.Forget();
         HideOpen<MowGameView>();
         HideOpen<MowComingUI>();
         // What was still open belongs to a hero who is gone.
