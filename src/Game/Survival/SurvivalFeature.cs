@@ -24,7 +24,7 @@ internal sealed class SurvivalFeature : GameFeature
         GameLauncher.BackKey = OnBackKey(GameLauncher.BackKey);
         ApplicationEvent.Event_PutAside += static () =>
         {
-            if (UISystem.IsOpen<MowGameView>() && !MowInGameModel.IsGamePause) UISystem.Show<MowPauseView>();
+            if (MowPauseView.CanOpen) UISystem.Show<MowPauseView>();
         };
         // Nobody can go on with a run later: as when it is left, what was gathered stays. A killed game reports it at its next start.
         ApplicationEvent.Event_Closing += static () => MowInGameModel.OnMowBattleEndReq(false);
@@ -141,11 +141,5 @@ internal sealed class SurvivalFeature : GameFeature
         panel is MowGameView ? rows[Math.Clamp(MowManager.Data.MowChapterIdSelect.Value / MusicOfStages, 1, rows.Count) - 1] : others(panel, rows);
 
     private static Func<bool> OnBackKey(Func<bool> others) => () =>
-    {
-        if (!UISystem.IsOpen<MowGameView>() || ConfirmUI.IsAsking) return others();
-        if (UISystem.Get<MowPauseView>() is { } pause) pause.OnBackBtnClick();
-        else if (!MowInGameModel.IsGamePause) UISystem.Show<MowPauseView>();
-        else return false;
-        return true;
-    };
+        UISystem.IsOpen<MowGameView>() ? FightKey.Press<MowPauseView>(MowPauseView.CanOpen) : others();
 }

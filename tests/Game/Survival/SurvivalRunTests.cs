@@ -87,6 +87,19 @@ public sealed class SurvivalRunTests : PlayTest
     }
 
     [Fact]
+    public void Escape_closes_the_settings_before_the_pause_and_the_run_rests_until_then()
+    {
+        PlayAsGuest();
+        Begin();
+        Assert.True(GameLauncher.BackKey());
+        Press<MowPauseView>("settingsBtn");
+        Assert.True(GameLauncher.BackKey());
+        Assert.True(UISystem.IsOpen<MowPauseView>() && MowInGameModel.IsGamePause);
+        Assert.True(GameLauncher.BackKey());
+        Assert.False(UISystem.IsOpen<MowPauseView>() || MowInGameModel.IsGamePause);
+    }
+
+    [Fact]
     public void A_run_that_is_refused_says_why()
     {
         PlayAsGuest();
