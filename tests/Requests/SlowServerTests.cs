@@ -31,6 +31,18 @@ public sealed class SlowServerTests : PlayTest
         Assert.False(UISystem.IsOpen<BattlePauseUI>() || GameLogic.Paused);
     }
 
+    [Fact]
+    public void A_hero_can_be_steered_while_the_server_hears_of_a_revival_or_a_strength()
+    {
+        PlayAsGuest();
+        MainStageModel.EnterSelectedSubStage();
+        BeginFight();
+        Server.Switches.StopAnswering = true;
+        BattleManager.BattleHandler!.OnReborn(BattleManager.HeroEntity!);
+        DungeonBattleModel.AddWatchBuff(1);
+        Assert.False(UISystem.IsOpen<NetworkRequestingUI>());
+    }
+
     private void BeginFight()
     {
         Press<StoryUI>("skipAllButton");
