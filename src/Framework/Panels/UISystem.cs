@@ -47,6 +47,9 @@ public static class UISystem
 
     public static BaseUI? TopUI => UIList.Count > 0 ? UIList[^1] : null;
 
+    /// <summary>The window that the player sees before all others, whichever was opened last. Bars and the tutorial only go with one.</summary>
+    public static BaseUI? Front => UIList.FindAll(static panel => !panel.IsBar && panel.Name != IgnoredUI).MaxBy(static panel => panel.UICanvas.SortingOrder);
+
     /// <summary>The object that all panels lie under.</summary>
     public static Transform UIRoot => (UIRootCached = UIRootCached.OrNull() ?? SceneObject.Find("UIRoot") ?? new SceneObject("UIRoot")).Transform;
 
@@ -258,7 +261,7 @@ public static class UISystem
     }
 
     /// <summary>Whether a panel lies over whatever screen is open, and leaves the player there.</summary>
-    internal static bool IsNews(BaseUI panel) => panel.UICanvas.SortingOrder > HighestScreen;
+    public static bool IsNews(BaseUI panel) => panel.UICanvas.SortingOrder > HighestScreen;
 
     private static bool IsScreen(int order) => order is >= LowestScreen and <= HighestScreen;
 

@@ -11,7 +11,7 @@ internal sealed class BattleScreensFeature : GameFeature
     {
         MainStageModel.BeforeBattle = FlyActionPoints;
         SoundSystem.ChooseRow = ChooseMusic(SoundSystem.ChooseRow);
-        GameLauncher.BackKey = OnBackKey;
+        GameLauncher.BackKey = static () => FightKey.Press<BattlePauseUI>(BattlePauseUI.CanOpen);
         MainStageModel.Event_BattlePaid += static items =>
         {
             TipsUIManager.SetTipsItemDatas(items);
@@ -19,7 +19,7 @@ internal sealed class BattleScreensFeature : GameFeature
         };
         ApplicationEvent.Event_PutAside += static () =>
         {
-            if (BattleManager.Mode != BattleMode.None && !GameLogic.IsHeld) UISystem.Show<BattlePauseUI>();
+            if (BattlePauseUI.CanOpen) UISystem.Show<BattlePauseUI>();
         };
         Way(LobbyWay.StageDetail, static () => UISystem.Show<StageDetailUI>());
         Serves(ModuleName.Sweep, ModuleName.GetAllSkill);
@@ -48,6 +48,10 @@ internal sealed class BattleScreensFeature : GameFeature
             UISystem.Hide<BattleUI>();
             UISystem.Show<MainUI>();
         };
+        BattleManager.Event_OnEnd += static () =>
+        {
+            if (UISystem.IsOpen<BattlePauseUI>()) UISystem.Hide<BattlePauseUI>();
+        };
     }
 
     // Started from the popup of a sub-stage, the battle waits for its price to arrive there.
@@ -74,14 +78,4 @@ internal sealed class BattleScreensFeature : GameFeature
         BattleSettlementUI => rows[BattleManager.IsSubStageComplete ? 0 : rows.Count - 1],
         _ => others(panel, rows),
     };
-
-    /// <returns>Whether it paused the battle, or ended its pause.</returns>
-    private static bool OnBackKey()
-    {
-        if (BattleManager.Mode == BattleMode.None || ConfirmUI.IsAsking) return false;
-        if (UISystem.IsOpen<BattlePauseUI>()) UISystem.Hide<BattlePauseUI>();
-        else if (!GameLogic.Paused) UISystem.Show<BattlePauseUI>();
-        else return false;
-        return true;
-    }
 }

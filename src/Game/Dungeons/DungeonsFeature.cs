@@ -18,6 +18,7 @@ internal sealed class DungeonsFeature : GameFeature
         OnPush<DungeonsInitNotify>(DungeonModel.Init);
         OnPush<DungeonsUpdateNotify>(DungeonModel.UpdateNotify);
         Quiet(GameProtocolNumber.CmdDungeonsUncompletedBattleReq);
+        Quiet(GameProtocolNumber.CmdDungeonsWatchSkillReq);
         // The next login asks the server for an interrupted battle anew.
         LoginModel.Event_NeedSignIn += DungeonBattleModel.ClearUncompleteBattleData;
     }

@@ -18,6 +18,8 @@ internal sealed class LobbyFeature : GameFeature
         });
         Quiet(GameProtocolNumber.CmdPassNextRoomReq);
         Quiet(GameProtocolNumber.CmdBattleBoxRewardReq);
+        Quiet(GameProtocolNumber.CmdBattlePlayerHpReq);
+        Quiet(GameProtocolNumber.CmdWatchAdvAcquireAllSkillsReq);
         Quiet(GameProtocolNumber.CmdRecordPlayerPowerReq);
         Quiet(GameProtocolNumber.CmdClientDataUpdateReq);
         Renewed(GameProtocolNumber.CmdCurrentChapterReq, GameProtocolNumber.CmdAllRewardChapterReq, GameProtocolNumber.CmdUncompletedBattleReq,

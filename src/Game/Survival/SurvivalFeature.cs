@@ -24,7 +24,7 @@ internal sealed class SurvivalFeature : GameFeature
         GameLauncher.BackKey = OnBackKey(GameLauncher.BackKey);
         ApplicationEvent.Event_PutAside += static () =>
         {
-            if (UISystem.IsOpen<MowGameView>() && !MowInGameModel.IsGamePause) UISystem.Show<MowPauseView>();
+            if (MowPauseView.CanOpen) UISystem.Show<MowPauseView>();
         };
         // Nobody can go on with a run later: as when it is left, what was gathered stays. A killed game reports it at its next start.
         ApplicationEvent.Event_Closing += static () => MowInGameModel.OnMowBattleEndReq(false);
@@ -45,9 +45,9 @@ internal sealed class SurvivalFeature : GameFeature
         MowInGameModel.Event_OnLastRunPaid += static items => TipsUIManager.SetTipsItemDatas(items);
         MowInGameModel.Event_OnReportFailed += AskToReportAgain;
         MowInGameModel.Event_OnChapterOpened += static _ => FinishTutorial();
-        MowPlayerProp.Event_OnLevelUp += MowSkillExpUpgradeView.Offer;
+        MowPlayerProp.Event_OnLevelUp += RunScreens.Offer<MowSkillExpUpgradeView>;
         MowPlayer.Event_OnRebornOffered += static () => UISystem.Show<MowRebornUI>();
-        MowWheelSkill.Event_OnFound += static () => UISystem.Show<MowBoxWheelSkillView>();
+        MowWheelSkill.Event_OnFound += RunScreens.Offer<MowBoxWheelSkillView>;
         MowEnemySpawner.Event_OnAnnounced += static kind => UISystem.Show<MowComingUI>(ValueTuple.Create(kind));
     }
 
@@ -86,7 +86,7 @@ internal sealed class SurvivalFeature : GameFeature
         HideOpen<HomeUI>();
         HideOpen<PlayerInfoHeadUI>();
         HeroInUI.instance?.SetCameraVisible(false);
-        (MowSkillExpUpgradeView.GuideShow, MowSkillExpUpgradeView.Waiting) = (false, 0);
+        MowSkillExpUpgradeView.GuideShow = false;
         if (GuideSystem.CurrentStep != GuideStep.EnterMow) return;
         // The lesson's key has held the screen until the run was there.
         FullScreenBlockUI.Hide();
@@ -104,6 +104,7 @@ internal sealed class SurvivalFeature : GameFeature
 
     private static void OnEnd()
     {
+        RunScreens.Forget();
         HideOpen<MowGameView>();
         HideOpen<MowComingUI>();
         // What was still open belongs to a hero who is gone.
@@ -140,11 +141,5 @@ internal sealed class SurvivalFeature : GameFeature
         panel is MowGameView ? rows[Math.Clamp(MowManager.Data.MowChapterIdSelect.Value / MusicOfStages, 1, rows.Count) - 1] : others(panel, rows);
 
     private static Func<bool> OnBackKey(Func<bool> others) => () =>
-    {
-        if (!UISystem.IsOpen<MowGameView>() || ConfirmUI.IsAsking) return others();
-        if (UISystem.Get<MowPauseView>() is { } pause) pause.OnBackBtnClick();
-        else if (!MowInGameModel.IsGamePause) UISystem.Show<MowPauseView>();
-        else return false;
-        return true;
-    };
+        UISystem.IsOpen<MowGameView>() ? FightKey.Press<MowPauseView>(MowPauseView.CanOpen) : others();
 }

@@ -40,6 +40,48 @@ public sealed class AbsenceTests : BattleScreenTest
     }
 
     [Fact]
+    public void Escape_closes_one_window_after_the_other_and_the_battle_rests_until_the_last()
+    {
+        Assert.True(GameLauncher.BackKey());
+        Engine.StepFrames(20);
+        Tap("settingsButton");
+        Assert.True(UISystem.IsOpen<SettingsUI>());
+        Assert.True(GameLauncher.BackKey());
+        Assert.False(UISystem.IsOpen<SettingsUI>());
+        SmallTips.SetInfoByText("A skill", "What it does", (RectTransform)UISystem.Get<BattlePauseUI>()!.Transform);
+        Assert.Single(All<SmallTips>.Running);
+        Assert.True(GameLauncher.BackKey());
+        Assert.True(UISystem.IsOpen<BattlePauseUI>());
+        Assert.Empty(All<SmallTips>.Running);
+        // What lies over everything is no window of the battle.
+        foreach (var name in (string[])[nameof(ConfirmUI), nameof(LoadingUI), nameof(ReconnectUI), nameof(NetworkRequestingUI)])
+        {
+            UISystem.Show(name);
+            Assert.False(GameLauncher.BackKey(), name);
+            Assert.True(UISystem.IsOpen<BattlePauseUI>(), name);
+            UISystem.Hide(UISystem.Get(name)!);
+        }
+        Assert.True(UISystem.IsOpen<BattlePauseUI>() && GameLogic.Paused);
+        Assert.True(GameLauncher.BackKey());
+        Assert.False(UISystem.IsOpen<BattlePauseUI>() || GameLogic.Paused);
+    }
+
+    [Fact]
+    public void A_battle_rests_behind_the_question_whether_to_quit_when_the_skill_is_chosen_meanwhile()
+    {
+        UISystem.Show<BattleChooseSkillUI>()!.SetChooseSkillType(ChooseSkillType.DuringBattle);
+        Engine.StepFrames(20);
+        Tap("skill1");
+        Assert.False(GameLauncher.BackKey());
+        UISystem.Show<QuitGameUI>();
+        Engine.StepFrames(60);
+        Assert.False(UISystem.IsOpen<BattleChooseSkillUI>());
+        Assert.True(GameLogic.Paused);
+        UISystem.Hide<QuitGameUI>();
+        Assert.False(GameLogic.Paused);
+    }
+
+    [Fact]
     public void A_fallen_hero_can_be_revived_for_as_long_as_before()
     {
         UISystem.Show<BattleRebornUI>();

@@ -58,13 +58,4 @@ public sealed class BattleEndTests : BattleScreenTest
         Engine.StepFrames(1);
         Assert.Equal(isLed, IsShown("heroBtn"));
     }
-
-    [Fact]
-    public void Escape_pauses_the_battle_and_ends_the_pause()
-    {
-        Assert.True(GameLauncher.BackKey());
-        Assert.True(UISystem.IsOpen<BattlePauseUI>() && GameLogic.Paused);
-        Assert.True(GameLauncher.BackKey());
-        Assert.False(UISystem.IsOpen<BattlePauseUI>() || GameLogic.Paused);
-    }
 }

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Platform;
 using BattleMode = GameFramework.BattleMode;
 
 namespace Zelk.Game.Tests.Dungeons;
@@ -106,6 +107,30 @@ public sealed class DungeonTests : PlayTest
         if (isClosed) ApplicationEvent.Close();
         else Enter();
         Until("the victory", static () => Forge.MaxDifficulty == 1);
+    }
+
+    [Fact]
+    public void A_dungeon_that_is_won_can_neither_be_paused_nor_left()
+    {
+        PlayAsGuest();
+        Order("chapter openAllChapter");
+        StartAgain();
+        Enter();
+        Until("the victory", () =>
+        {
+            Fight();
+            return BattleManager.IsDecided;
+        });
+        foreach (var isAway in (bool[])[true, false])
+        {
+            Application.IsMinimised = isAway;
+            Pass(0.2f);
+        }
+        Press<DungeonBattleUI>("pauseButton");
+        Assert.False(GameLauncher.BackKey());
+        Assert.False(UISystem.IsOpen<BattlePauseUI>() || UISystem.IsOpen<DungeonSettlementUI>());
+        Until("the result", static () => UISystem.IsOpen<DungeonSettlementUI>());
+        Until("its count", static () => Forge.MaxDifficulty == 1);
     }
 
     private void Win() => Until("the victory", () =>

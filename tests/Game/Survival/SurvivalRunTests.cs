@@ -65,18 +65,38 @@ public sealed class SurvivalRunTests : PlayTest
     }
 
     [Fact]
-    public void A_wheel_and_a_level_in_one_step_both_stop_the_run()
+    public void Levels_and_wheels_of_one_step_each_have_their_turn()
     {
         PlayAsGuest();
         Begin();
+        RunScreens.Offer<MowBoxWheelSkillView>();
         MowManager.Data.HeroExp.Value += MowManager.Data.MaxExp.Value;
-        UISystem.Show<MowBoxWheelSkillView>();
+        RunScreens.Offer<MowBoxWheelSkillView>();
+        TurnWheel();
         Press<MowSkillExpUpgradeView>("card1");
-        Assert.True(MowInGameModel.IsGamePause);
-        Press<MowBoxWheelSkillView>("rollButton");
-        Press<MowBoxWheelSkillView>("skipButton");
-        Press<MowBoxWheelSkillView>("confirmAwardButton");
+        TurnWheel();
         Assert.False(MowInGameModel.IsGamePause);
+
+        void TurnWheel()
+        {
+            Assert.True(MowInGameModel.IsGamePause);
+            Press<MowBoxWheelSkillView>("rollButton");
+            Press<MowBoxWheelSkillView>("skipButton");
+            Press<MowBoxWheelSkillView>("confirmAwardButton");
+        }
+    }
+
+    [Fact]
+    public void Escape_closes_the_settings_before_the_pause_and_the_run_rests_until_then()
+    {
+        PlayAsGuest();
+        Begin();
+        Assert.True(GameLauncher.BackKey());
+        Press<MowPauseView>("settingsBtn");
+        Assert.True(GameLauncher.BackKey());
+        Assert.True(UISystem.IsOpen<MowPauseView>() && MowInGameModel.IsGamePause);
+        Assert.True(GameLauncher.BackKey());
+        Assert.False(UISystem.IsOpen<MowPauseView>() || MowInGameModel.IsGamePause);
     }
 
     [Fact]

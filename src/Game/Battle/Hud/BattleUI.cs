@@ -129,7 +129,10 @@ public partial class BattleUI : BaseUI
     // Whoever has switched vibrations off still feels the hero fall.
     private static void VibrateDead(Vector3 blow) => HostCallNative.Vibrate(DeathMilliseconds);
 
-    private static void OnPauseButtonClick() => UISystem.Show<BattlePauseUI>();
+    private static void OnPauseButtonClick()
+    {
+        if (BattlePauseUI.CanOpen) UISystem.Show<BattlePauseUI>();
+    }
 
     private static void OnAutoLeaveRoomToggleChanged(bool isOn)
     {

@@ -12,6 +12,9 @@ public sealed class BattlePauseUI : BattlePopup
     private ListView skillListView = null!;
     private List<int> skillIDList = [];
 
+    /// <summary>A battle goes on. One that is decided can't be left any more: its result is on its way.</summary>
+    public static bool CanOpen => BattleManager.Mode != BattleMode.None && !BattleManager.IsDecided && !GameLogic.IsHeld;
+
     public override void OnCreate()
     {
         resumeButton.OnClick.AddListener(Close);
@@ -39,13 +42,12 @@ public sealed class BattlePauseUI : BattlePopup
         ShowLesson();
     }
 
-    private void OnHomeButtonClick() => ConfirmUI.Ask(TextSystem.GetText(1051105), TextSystem.GetText(1051106), ConfirmBackToHomeCallback, confirmText: 1051107, cancelText: 1051108);
+    private static void OnHomeButtonClick() => ConfirmUI.Ask(TextSystem.GetText(1051105), TextSystem.GetText(1051106), ConfirmBackToHomeCallback, confirmText: 1051107, cancelText: 1051108);
 
-    private void ConfirmBackToHomeCallback(bool confirm)
+    // The fight rests until the server knows, and the menu closes with it.
+    private static void ConfirmBackToHomeCallback(bool confirm)
     {
-        if (!confirm) return;
-        Close();
-        BattleManager.BattleHandler?.OnConfirmBackToHome();
+        if (confirm) BattleManager.BattleHandler?.OnConfirmBackToHome();
     }
 
     private static void OnSettingsButtonClick() => UISystem.Show("SettingsUI");

@@ -81,7 +81,15 @@ public sealed class SmallTips : BindableBehaviour
         return bounds.Min.X >= -half.X && bounds.Min.Y >= -half.Y && bounds.Max.X <= half.X && bounds.Max.Y <= half.Y;
     }
 
-    protected override void OnCreated() => closeButton.OnClick.AddListener(static () => pool?.RecycleAllInstance());
+    /// <returns>Whether there was one.</returns>
+    public static bool Close()
+    {
+        var wasOpen = All<SmallTips>.Running.Count > 0;
+        pool?.RecycleAllInstance();
+        return wasOpen;
+    }
+
+    protected override void OnCreated() => closeButton.OnClick.AddListener(static () => Close());
 
     private void Place(RectTransform rect)
     {

@@ -25,8 +25,6 @@ public sealed class MowBoxWheelSkillView : BasicRollUI
         rollButton.OnClick.AddListener(OnWheelBtnClick);
         confirmAwardButton.OnClick.AddListener(OnCloseBtnClick);
         skipButton.OnClick.AddListener(SkipRoll);
-        skipButton.SceneObject.SetActive(false);
-        resultPanel.SetActive(false);
         itemContainer.GetComponentsInTree(mowWheelItemList, includeInactive: true);
         resultPanel.GetComponentsInTree(mowWheelAwardSkillItemList, includeInactive: true);
     }
@@ -34,6 +32,9 @@ public sealed class MowBoxWheelSkillView : BasicRollUI
     public override void OnShow()
     {
         MowManager.GamePause();
+        // The last run may have ended while its wheel turned, or before the prizes were seen.
+        skipButton.SceneObject.SetActive(false);
+        resultPanel.SetActive(false);
         if (MowPlayer.Default?.SkillManager is not { } skills) return;
         rollButton.Interactable = true;
         rollButton.SceneObject.SetActive(true);
@@ -84,7 +85,6 @@ public sealed class MowBoxWheelSkillView : BasicRollUI
 
     private void OnCloseBtnClick()
     {
-        resultPanel.SetActive(false);
         Close();
         RunScreens.GoOn();
     }

@@ -18,17 +18,7 @@ public sealed class MowSkillExpUpgradeView : BaseUI
     /// <summary>The lesson's card was offered in this run.</summary>
     public static bool GuideShow { get; set; }
 
-    /// <summary>Levels that were reached while the cards of another one lay open: each brings its own.</summary>
-    public static int Waiting { get; set; }
-
     [Authored] public List<MowSkillExpUpgradeItem> ItemList { get; set; } = [];
-
-    /// <summary>For a new level.</summary>
-    public static void Offer()
-    {
-        if (UISystem.IsOpen<MowSkillExpUpgradeView>()) Waiting++;
-        else UISystem.Show<MowSkillExpUpgradeView>();
-    }
 
     public override void OnCreate()
     {
@@ -78,11 +68,6 @@ public sealed class MowSkillExpUpgradeView : BaseUI
     private void Leave()
     {
         Close();
-        if (Waiting > 0)
-        {
-            Waiting--;
-            UISystem.Show<MowSkillExpUpgradeView>();
-        }
         RunScreens.GoOn();
     }
 }

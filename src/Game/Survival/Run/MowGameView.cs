@@ -54,7 +54,10 @@ public sealed class MowGameView : BaseUI
 
     public void OnRefreshHaveSkill() => slots.Show(withLevels: false);
 
-    public void OnPauseBtnClick() => UISystem.Show<MowPauseView>();
+    public void OnPauseBtnClick()
+    {
+        if (MowPauseView.CanOpen) UISystem.Show<MowPauseView>();
+    }
 
     protected override void OnUpdate()
     {

@@ -15,10 +15,13 @@ public sealed class MowPauseView : BaseUI
     private Button backBtn = null!;
     private Button settingsBtn = null!;
 
+    /// <summary>A run goes on.</summary>
+    public static bool CanOpen => MowInGameModel.IsStartGame && !MowInGameModel.IsGameOver && !MowInGameModel.IsGamePause;
+
     public override void OnCreate()
     {
         exitBtn.OnClick.AddListener(OnExitBtnClick);
-        backBtn.OnClick.AddListener(OnBackBtnClick);
+        backBtn.OnClick.AddListener(Close);
         settingsBtn.OnClick.AddListener(static () => UISystem.Show("SettingsUI"));
         slots.Collect(MainSkillPanelContent, PassiveSkillPanelContent);
     }
@@ -34,11 +37,6 @@ public sealed class MowPauseView : BaseUI
     public override void OnHide()
     {
         if (!GuideSystem.IsGuideEnd(GuideSection.Mow)) UISystem.Get<GuideUI>()?.ShowCurrentStep();
-    }
-
-    public void OnBackBtnClick()
-    {
-        Close();
         RunScreens.GoOn();
     }
 
@@ -48,7 +46,7 @@ public sealed class MowPauseView : BaseUI
     private void ConfirmBackToHomeCallback(bool isConfirmed)
     {
         if (!isConfirmed) return;
-        Close();
         MowInGameModel.OnMowBattleEndReq(false);
+        Close();
     }
 }
