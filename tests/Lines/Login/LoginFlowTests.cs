@@ -269,6 +269,25 @@ public sealed class LoginFlowTests : PlayTest
     }
 
     [Fact]
+    public void Who_takes_up_an_update_in_a_battle_begins_at_the_start_screen_and_goes_on_with_the_battle()
+    {
+        AssetSystem.ReInitialize();
+        PlayAsGuest();
+        Press<HomeUI>("enterStageButton");
+        Press<StageDetailUI>("enterStageButton");
+        Until("the battle", static () => UISystem.IsOpen<BattleUI>());
+        Server.CutConnections();
+        Press<ConfirmUI>("confirmButton");
+        Assert.False(Application.WantsToRestart);
+        AssetSystem.ReInitialize();
+        Assert.True(Application.WantsToRestart);
+
+        StartAgain();
+        Press<ConfirmUI>("confirmButton");
+        Until("the battle again", static () => UISystem.IsOpen<BattleUI>());
+    }
+
+    [Fact]
     public void What_a_reconnection_changes_in_the_strength_is_told_once_and_whole()
     {
         PlayAsGuest();
