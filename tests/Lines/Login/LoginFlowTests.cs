@@ -1,5 +1,7 @@
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Frames;
+using Zelk.Objects;
 using Zelk.Platform;
 using Zelk.Server.Tests;
 using Task = System.Threading.Tasks.Task;
@@ -285,6 +287,22 @@ public sealed class LoginFlowTests : PlayTest
         StartAgain();
         Press<ConfirmUI>("confirmButton");
         Until("the battle again", static () => UISystem.IsOpen<BattleUI>());
+    }
+
+    [Fact]
+    public void The_first_rooms_are_read_ahead_for_new_players_only()
+    {
+        Assert.True(AreRead());
+        PlayAsGuest();
+        Start();
+        Assert.False(AreRead());
+
+        bool AreRead()
+        {
+            Foresight.PrepareLobby().Forget();
+            Pass(3);
+            return MapCreator.SceneNames(1).All(static room => AssetSystem.GetCachedAsset<SceneObject>(room) != null);
+        }
     }
 
     [Fact]
