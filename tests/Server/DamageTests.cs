@@ -149,6 +149,22 @@ public class DamageTests : StorageTest
             Assert.Equal((name, name), (player.Pushed<UserDataNotify>().UserInfo.Name, Assert.Single(server.KnownPlayers).Name));
     }
 
+    [Fact]
+    public async Task What_all_players_read_keeps_nobody_out_when_it_is_damaged()
+    {
+        var options = Options with { DataFolder = folder };
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
+        // The player is the first who has come so far.
+        Run(Path.Combine(folder, "server.db"), "UPDATE parcels SET body = x'FFFFFFFF'");
+        using (var server = LocalServer.Start(options))
+            foreach (var identity in (string[])["|||a|b|", "|||c|d|"])
+                using (await TestClient.Playing(server.Address, identity))
+                {
+                }
+    }
+
     private static List<string> ReadStates(string file)
     {
         using var connection = new SqliteConnection($"Data Source={file};Pooling=False");
