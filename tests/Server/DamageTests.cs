@@ -95,9 +95,12 @@ public class DamageTests : StorageTest
     }
 
     // Nothing of it stands before the damage.
-    [Fact]
-    public async Task Whichever_state_is_lost_its_player_comes_in_a_week_later()
+    [Theory]
+    [InlineData(DayOfWeek.Monday, 7)]
+    [InlineData(DayOfWeek.Friday, 1)]
+    public async Task Whichever_state_is_lost_its_player_comes_in_when_the_week_is_over(DayOfWeek first, int daysAway)
     {
+        clock.Pass(TimeSpan.FromDays(first - DayOfWeek.Monday));
         var options = Options with { DataFolder = folder };
         var file = Path.Combine(folder, "server.db");
         for (var day = 0; day < 2; day++)
@@ -108,7 +111,7 @@ public class DamageTests : StorageTest
                 await player.Ask(new TaskReceiveAwardReq { Id = 1 });
             clock.Pass(TimeSpan.FromDays(1));
         }
-        clock.Pass(TimeSpan.FromDays(7));
+        clock.Pass(TimeSpan.FromDays(daysAway));
         File.Delete(file + ".copy");
         var sound = File.ReadAllBytes(file);
         var lockedOut = new List<string>();
