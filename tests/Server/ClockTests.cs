@@ -104,9 +104,11 @@ public class ClockTests : ServerTest
         clock.Pass(-5 * twoYears);
         var player = await Player();
         await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
-        await player.Gain((Coin, 3), (Lantern, 1));
+        await player.Gain((Coin, 983), (Lantern, 1));
         Assert.Equal(ErrorCode.NoError, await player.Code(new CardBuyReq { CardTypeId = 1000 }));
+        Assert.Equal(ErrorCode.NoError, (ErrorCode)(await player.Ask(GameProtocolNumber.CmdBattlePassBuyReq)).responseCode);
         clock.Pass(5 * twoYears);
+        Assert.True((await player.Ask<BattlePassInitResp>(GameProtocolNumber.CmdBattlePassInitReq)).HasBuy);
         Assert.Equal(ErrorCode.NoError, await player.Code(new CardFreeRewardReq { CardTypeId = 1 }));
         await player.EnterGame();
         var month = clock.GetUtcNow().AddDays(30).ToUnixTimeMilliseconds();

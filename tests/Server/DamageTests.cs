@@ -95,9 +95,12 @@ public class DamageTests : StorageTest
     }
 
     // Nothing of it stands before the damage.
-    [Fact]
-    public async Task Whichever_state_is_lost_its_player_comes_in_a_week_later()
+    [Theory]
+    [InlineData(DayOfWeek.Monday, 7)]
+    [InlineData(DayOfWeek.Friday, 1)]
+    public async Task Whichever_state_is_lost_its_player_comes_in_when_the_week_is_over(DayOfWeek first, int daysAway)
     {
+        clock.Pass(TimeSpan.FromDays(first - DayOfWeek.Monday));
         var options = Options with { DataFolder = folder };
         var file = Path.Combine(folder, "server.db");
         for (var day = 0; day < 2; day++)
@@ -108,7 +111,7 @@ public class DamageTests : StorageTest
                 await player.Ask(new TaskReceiveAwardReq { Id = 1 });
             clock.Pass(TimeSpan.FromDays(1));
         }
-        clock.Pass(TimeSpan.FromDays(7));
+        clock.Pass(TimeSpan.FromDays(daysAway));
         File.Delete(file + ".copy");
         var sound = File.ReadAllBytes(file);
         var lockedOut = new List<string>();
@@ -147,6 +150,22 @@ public class DamageTests : StorageTest
         using (var server = LocalServer.Start(options))
         using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
             Assert.Equal((name, name), (player.Pushed<UserDataNotify>().UserInfo.Name, Assert.Single(server.KnownPlayers).Name));
+    }
+
+    [Fact]
+    public async Task What_all_players_read_keeps_nobody_out_when_it_is_damaged()
+    {
+        var options = Options with { DataFolder = folder };
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            await player.Ask(new GMCommandReq { Command = "chapter openNextChapter 1" });
+        // The player is the first who has come so far.
+        Run(Path.Combine(folder, "server.db"), "UPDATE parcels SET body = x'FFFFFFFF'");
+        using (var server = LocalServer.Start(options))
+            foreach (var identity in (string[])["|||a|b|", "|||c|d|"])
+                using (await TestClient.Playing(server.Address, identity))
+                {
+                }
     }
 
     private static List<string> ReadStates(string file)

@@ -23,9 +23,7 @@ public static class SoundSystem
 
     static SoundSystem() => Statics.Register(typeof(SoundSystem), () =>
     {
-        uiSoundData.Clear();
-        foreach (var data in new[] { mowSkillSoundData, mainStageSkillSoundData, bulletSoundData, attackSoundData })
-            data.Clear();
+        ForgetRows();
         bgmAudioSource = normalAudioSource = null;
         musicVolume = soundVolume = 0;
         ChooseRow = static (_, rows) => rows[0];
@@ -74,8 +72,8 @@ public static class SoundSystem
         MusicVolume = musicVolume;
         SoundVolume = soundVolume;
         UISystem.Event_UIShow += UISystem_Event_UIShow;
-        foreach (var row in TableDataSystem.GetAllSoundTableData())
-            Register(row);
+        AssetSystem.Event_Renewed += ReadRows;
+        ReadRows();
     }
 
     public static void PlayClickButtonSound() => normalAudioSource.OrNull()?.PlayOneShot("UI_DianJiAnNiu");
@@ -96,6 +94,20 @@ public static class SoundSystem
     public static void PlayAttackSound(int unitID) => PlayOnce(attackSoundData, unitID);
 
     public static void PlayBulletHitSound(int bulletID) => PlayOnce(bulletSoundData, bulletID);
+
+    private static void ReadRows()
+    {
+        ForgetRows();
+        foreach (var row in TableDataSystem.GetAllSoundTableData())
+            Register(row);
+    }
+
+    private static void ForgetRows()
+    {
+        uiSoundData.Clear();
+        foreach (var data in new[] { mowSkillSoundData, mainStageSkillSoundData, bulletSoundData, attackSoundData })
+            data.Clear();
+    }
 
     private static void Register(SoundTableData row)
     {

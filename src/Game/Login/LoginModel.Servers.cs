@@ -23,6 +23,11 @@ public static partial class LoginModel
 
     public static ServerData? SelectedServerData { get; set; }
 
+    // On any other the player would begin anew. Who tries again without a role has nothing to lose.
+    private static bool IsOwnServerMissing =>
+        !HasEnteredLobby && (!IsReconnecting || UserInfoModel.RoleID > 0)
+        && LocalSaveSystem.LoadLastLoginServerID() is > 0 and var last && SelectedServerData?.serverInfoVo?.serverId != last;
+
     private static ServerListReqData ServerListRequest => new() { userId = platformUID, platForm = AccountPlatform.ToString() };
 
     /// <summary>Goes to the server the player has chosen.</summary>
@@ -69,11 +74,24 @@ public static partial class LoginModel
                 Tell(1900037, GetServerList);
                 return;
             }
-            Event_OnGetServerList.Raise();
-            GetAnnouncement();
-            if (IsReconnecting) EnterSelectedServer();
-            else StopWaiting();
+            if (IsOwnServerMissing) Tell(TextSystem.GetText(1900042), GetServerList, 1900043, OfferOthers);
+            else UseServerList();
         }, isPatient: true);
+    }
+
+    private static void OfferOthers()
+    {
+        IsReconnecting = false;
+        Hide<ReconnectUI>();
+        UseServerList();
+    }
+
+    private static void UseServerList()
+    {
+        Event_OnGetServerList.Raise();
+        GetAnnouncement();
+        if (IsReconnecting) EnterSelectedServer();
+        else StopWaiting();
     }
 
     // Who is on the way in already needs the list later.
@@ -91,6 +109,7 @@ public static partial class LoginModel
 
     private static void ReadServerList(List<ServerData> servers)
     {
+        var own = HasEnteredLobby || !NetworkSystem.IsClosed ? SelectedServerData : null;
         (SelectedServerData, SelectedGroupData) = (null, null);
         var recommended = new ServerGroupData { groupId = RecommendedGroup, isRecommend = true };
         groupDataList.Clear();
@@ -115,6 +134,8 @@ public static partial class LoginModel
                         (SelectedServerData, SelectedGroupData) = (server, group);
         if (SelectedServerData == null && groupDataList.Find(static group => group.serverList.Count > 0) is { } open)
             (SelectedServerData, SelectedGroupData) = (open.serverList[0], open);
+        // A server that is being mended may be missing here. Its players stay with it.
+        if (own != null && SelectedServerData?.serverInfoVo?.serverId != own.serverInfoVo?.serverId) SelectedServerData = own;
     }
 
     private static ServerGroupData GroupOf(List<ServerGroupData> groups, int id)

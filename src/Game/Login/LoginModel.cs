@@ -76,6 +76,11 @@ public static partial class LoginModel
         HotPatchSystem.Event_NeedPatch += AskForDownload;
         HotPatchSystem.Event_DownloadStart += static () => Event_StepChanged.Raise(1900038);
         HotPatchSystem.Event_HotPatchFinished += EndExamination;
+        // Models and screens are made of the old tables: who was in the game begins at the start screen.
+        AssetSystem.Event_Renewed += static () =>
+        {
+            if (IsReconnecting) HostCallNative.RestartApplication();
+        };
     }
 
     private static void GetExamineInfo()

@@ -24,7 +24,7 @@ public static class Foresight
         await Wait.Until(static () => UISystem.IsOpen<LoginUI>());
         await Read(lobby);
         // New players go from here into the first battle.
-        if (LocalSaveSystem.LoadUsername() == null) await Read(MapCreator.SceneNames(1));
+        if (LocalSaveSystem.LoadPlatformUID() == null && LocalSaveSystem.LoadUsername() == null) await Read(MapCreator.SceneNames(1));
         await Wait.Until(static () => MainStageModel.CurrentStageID > 0);
         AssetSystem.Load<SceneObject>($"Stage{MainStageModel.CurrentStageID:D2}");
         await Wait.Until(static () => UISystem.IsOpen<HomeUI>() && !NetworkSystem.IsAwaitingReply);

@@ -12,7 +12,7 @@ internal sealed partial class Player
         if (!roles.ReserveName(name, roleId))
             return false;
         wantedNames.Add(name);
-        return !roles.IsNameTaken(name);
+        return !roles.IsNameTaken(name, roleId);
     }
 
     /// <returns>The text with the words covered that nobody may write.</returns>

@@ -14,7 +14,7 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
     private const long FirstRoleId = 100_001;
 
     private readonly ConcurrentDictionary<long, Player> players = [];
-    private readonly ConcurrentDictionary<string, long> reservedNames = [];
+    private readonly ConcurrentDictionary<string, long> reservedNames = new(StringComparer.OrdinalIgnoreCase);
     private readonly Lock creation = new();
     private long lastRoleId = database.Read<long>("SELECT MAX(roleId) FROM roles");
 
@@ -91,7 +91,7 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
 
     /// <inheritdoc cref="OtherPlayers.FindByName"/>
     public IReadOnlyList<long> FindByName(string text, int most) => database.ReadAll(
-        "SELECT roleId FROM roles WHERE instr(lower(name), lower($text)) > 0 ORDER BY length(name), roleId LIMIT $most",
+        "SELECT roleId FROM roles WHERE instr(folded(name), folded($text)) > 0 ORDER BY length(name), roleId LIMIT $most",
         static row => row.GetInt64(0),
         ("$text", text), ("$most", most));
 
@@ -100,8 +100,11 @@ internal sealed class RoleBook(Database database, GameClock clock, int? seed, Ac
 
     public void ReleaseName(string name) => reservedNames.TryRemove(name, out _);
 
-    public bool IsNameTaken(string name) =>
-        database.Read<long>("SELECT COUNT(*) FROM roles WHERE name = $name", ("$name", name)) > 0
+    // Players may change the capitals of their own.
+    public bool IsNameTaken(string name, long roleId) =>
+        database.Read<long>(
+            "SELECT COUNT(*) FROM roles WHERE folded(name) = folded($name) AND (roleId <> $roleId OR name = $name)",
+            ("$name", name), ("$roleId", roleId)) > 0
         || (HasNeighbours && TableDataSystem.GetAllRankNeighbourTableData().Any(neighbour => neighbour.Name.Equals(name, StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>Writes what a request changed, with the parcels it sent and without the one it unpacked: all of it or nothing.</summary>

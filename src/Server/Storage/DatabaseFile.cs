@@ -168,6 +168,8 @@ internal sealed class DatabaseFile(string path, Action<string> log)
         try
         {
             connection.Open();
+            // The file's own lower() knows no letters but English ones.
+            connection.CreateFunction("folded", static (string text) => text.ToUpperInvariant(), isDeterministic: true);
             return connection;
         }
         catch

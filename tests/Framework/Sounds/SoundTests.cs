@@ -1,4 +1,5 @@
 using GameFramework;
+using Zelk.Canvases;
 using Zelk.Objects;
 using Zelk.Sounds;
 using Zelk.Tables;
@@ -35,4 +36,24 @@ public sealed class SoundTests : GameTest
 
         Assert.Equal(0.3f, GameNode.BackgroundMusic!.Volume);
     }
+
+    [Fact]
+    public void An_update_is_heard_at_once()
+    {
+        AssetSystem.Initialize();
+        var screen = new SceneObject(nameof(SilentUI)).AddComponent<SilentUI>();
+        screen.Name = nameof(SilentUI);
+        screen.UICanvas = screen.SceneObject.AddComponent<Canvas>();
+        Play("Music_Lobby");
+        SoundSystem.Initialize();
+        Play("Music_Login");
+        AssetSystem.ReInitialize();
+        UISystem.Show(screen);
+        Assert.Equal("Music_Login", GameNode.BackgroundMusic!.Clip!.Name);
+
+        void Play(string music) =>
+            Table("SoundTableData", $$"""[{"ID":1,"TriggerUI":"{{nameof(SilentUI)}}","SoundType":1,"AssetName":"{{music}}"}]""");
+    }
+
+    private sealed class SilentUI : BaseUI;
 }

@@ -1,5 +1,7 @@
 using Com.Zelk.Protocol;
 using GameFramework;
+using Zelk.Frames;
+using Zelk.Objects;
 using Zelk.Platform;
 using Zelk.Server.Tests;
 using Task = System.Threading.Tasks.Task;
@@ -266,6 +268,41 @@ public sealed class LoginFlowTests : PlayTest
         Server.Switches.StopAnswering = false;
         Until("the game", () => !UISystem.IsOpen<ReconnectUI>() && NetworkSystem.IsOpen);
         Assert.True(IsInLobby);
+    }
+
+    [Fact]
+    public void Who_takes_up_an_update_in_a_battle_begins_at_the_start_screen_and_goes_on_with_the_battle()
+    {
+        AssetSystem.ReInitialize();
+        PlayAsGuest();
+        Press<HomeUI>("enterStageButton");
+        Press<StageDetailUI>("enterStageButton");
+        Until("the battle", static () => UISystem.IsOpen<BattleUI>());
+        Server.CutConnections();
+        Press<ConfirmUI>("confirmButton");
+        Assert.False(Application.WantsToRestart);
+        AssetSystem.ReInitialize();
+        Assert.True(Application.WantsToRestart);
+
+        StartAgain();
+        Press<ConfirmUI>("confirmButton");
+        Until("the battle again", static () => UISystem.IsOpen<BattleUI>());
+    }
+
+    [Fact]
+    public void The_first_rooms_are_read_ahead_for_new_players_only()
+    {
+        Assert.True(AreRead());
+        PlayAsGuest();
+        Start();
+        Assert.False(AreRead());
+
+        bool AreRead()
+        {
+            Foresight.PrepareLobby().Forget();
+            Pass(3);
+            return MapCreator.SceneNames(1).All(static room => AssetSystem.GetCachedAsset<SceneObject>(room) != null);
+        }
     }
 
     [Fact]

@@ -91,8 +91,8 @@ public class FriendTests : ServerTest
     public async Task Players_are_found_by_part_of_their_name_and_by_number()
     {
         var (ann, ben) = (await Player("ann"), await Player("ben"));
-        await ben.Ask(new UpdateNickNameReq { NickName = "Old_Fern%" });
-        foreach (var text in (string[])["fern%", $"{ben.RoleId}"])
+        await ben.Ask(new UpdateNickNameReq { NickName = "Old_Férn%" });
+        foreach (var text in (string[])["FÉRN%", $"{ben.RoleId}"])
             Assert.Equal(ben.RoleId, Assert.Single((await ann.Ask<FriendSearchOtherPlayerResp>(new FriendSearchOtherPlayerReq { PlayerCharacteristic = text })).PlayerShowInfo).RoleId);
         Assert.Empty((await ann.Ask<FriendSearchOtherPlayerResp>(new FriendSearchOtherPlayerReq { PlayerCharacteristic = "x' OR 1=1" })).PlayerShowInfo);
     }

@@ -5,7 +5,7 @@ namespace Zelk.Server.Tests;
 
 public class NameTests : ServerTest
 {
-    private protected override LocalServerOptions Options => base.Options with { Signs = " ABMDabcdefghijklmnopqrstuvwxyz月灯\u0410\u0391" };
+    private protected override LocalServerOptions Options => base.Options with { Signs = " ABMDabcdefghijklmnopqrstuvwxyz月灯\u0410\u0430\u0391" };
 
     [Fact]
     public async Task One_of_many_who_want_a_name_at_once_gets_it()
@@ -16,6 +16,21 @@ public class NameTests : ServerTest
         Assert.All(codes, static code => Assert.True(code is (int)ErrorCode.NoError or (int)ErrorCode.NameRepeat));
         foreach (var player in players)
             player.Dispose();
+    }
+
+    [Theory]
+    [InlineData("Dam", "dam", "DAM")]
+    [InlineData("\u0410\u0430", "\u0410\u0410", "\u0430\u0430")]
+    public async Task A_name_is_taken_in_capitals_too_but_not_for_who_has_it(string name, string other, string another)
+    {
+        var (owner, stranger) = (await Player(), await Player("stranger"));
+        await Take(owner, name, ErrorCode.NoError);
+        await Take(stranger, other, ErrorCode.NameRepeat);
+        clock.Pass(TimeSpan.FromDays(365));
+        await Take(owner, another, ErrorCode.NoError);
+
+        static async Task Take(TestClient player, string name, ErrorCode code) =>
+            Assert.Equal((int)code, (await player.Ask(new UpdateNickNameReq { NickName = name })).responseCode);
     }
 
     [Theory]

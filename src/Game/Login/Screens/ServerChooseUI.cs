@@ -45,8 +45,9 @@ public sealed class ServerChooseUI : BaseUI
 
     private void SelectGroup(ServerGroupData group)
     {
-        if (group == LoginModel.SelectedGroupData) return;
         LoginModel.SelectedGroupData = group;
+        // Also the one that was tapped again stays lit.
+        serverSectionListView.Refresh(Groups.Count);
         RefreshServers();
     }
 

@@ -24,9 +24,9 @@ public sealed class ServerSectionItem : ListViewItem
     protected override void OnCreated()
     {
         base.OnCreated();
-        itemButton.onValueChanged.AddListener(isOn =>
+        itemButton.onValueChanged.AddListener(_ =>
         {
-            if (isOn && data != null) Event_OnClick.Raise(data);
+            if (data != null) Event_OnClick.Raise(data);
         });
     }
 }

@@ -18,7 +18,7 @@ internal sealed class Champions : Feature
         foreach (var goal in TableDataSystem.GetAllRankChampionTableData())
             if (goal.Type == (int)ConditionType.NormalChapterSubStage1053 && !champions.ContainsKey(goal.ID)
                 && TableDataSystem.GetSingleMainStageTableData(goal.Value.value) is { } stage
-                && player.State<StageState>().Stages.Count > 0 && StageFeature.IsCompleted(player, stage))
+                && StageFeature.IsCompleted(player, stage))
                 Reach(player, goal);
     }
 

@@ -152,6 +152,9 @@ internal sealed class SeasonPass : Feature
         (state.Number, state.Pass, state.Boxes) = (next.Number, next.Pass, next.Boxes);
         if (left.Number < number)
             Close(player, left);
+        // Who bought it while the date lay far back has paid for the season that it is.
+        if (left.Pass is { HasBuy: true } && player.Clock.IsRightSince(player.Clock.BeginningOf(SeasonCalendar.FirstDayOf(left.Number))))
+            (left.Pass.HasBuy, state.Pass.HasBuy) = (false, true);
         if (next != former && !IsPlayed(left.Pass))
             return;
         if (next != former && former != null)

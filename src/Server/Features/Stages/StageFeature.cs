@@ -14,8 +14,7 @@ internal sealed class StageFeature : Feature
     public override void Prepare(Player player)
     {
         foreach (var mode in modes)
-            if (player.State<StageState>().Stages.All(position => position.Mode != (int)mode))
-                player.State<StageState>().Stages.Add(At(Rows(mode).FirstOrDefault(), mode));
+            PositionOf(player, mode);
     }
 
     [Answers(GameProtocolNumber.CmdCurrentChapterReq)]
@@ -33,8 +32,15 @@ internal sealed class StageFeature : Feature
     [Answers(GameProtocolNumber.CmdAllRewardChapterReq)]
     public static Answer ShowDrops(Player player) => Answer.With(new AllRewardChapterResp { AllReward = { player.State<StageState>().Drops } });
 
-    public static StagePosition PositionOf(Player player, BattleMode mode) =>
-        player.State<StageState>().Stages.First(position => position.Mode == (int)mode);
+    // A day that is over is settled before Prepare, and what was lost to damage isn't there yet.
+    public static StagePosition PositionOf(Player player, BattleMode mode)
+    {
+        var positions = player.State<StageState>().Stages;
+        if (positions.FirstOrDefault(position => position.Mode == (int)mode) is { } known)
+            return known;
+        positions.Add(At(Rows(mode).FirstOrDefault(), mode));
+        return positions[^1];
+    }
 
     /// <summary>Whether a stage is open at the lowest difficulty.</summary>
     public static bool IsReached(Player player, int stage) =>

@@ -22,15 +22,25 @@ internal sealed class Boards(Database database)
     {
         var notes = database.ReadAll(
             "SELECT id, body FROM parcels WHERE roleId = $board AND id > $after ORDER BY id DESC LIMIT $most",
-            static row =>
-            {
-                var content = new T();
-                content.MergeFrom(row.GetFieldValue<byte[]>(1));
-                return new Note<T>(row.GetInt64(0), content);
-            },
+            static row => TryRead<T>(row.GetInt64(0), row.GetFieldValue<byte[]>(1)),
             ("$board", (long)board), ("$after", after), ("$most", most));
         notes.Reverse();
-        return notes;
+        return [.. notes.OfType<Note<T>>()];
+    }
+
+    // All players read them: a damaged one would keep everybody out.
+    private static Note<T>? TryRead<T>(long id, byte[] body) where T : class, IMessage<T>, new()
+    {
+        try
+        {
+            var content = new T();
+            content.MergeFrom(body);
+            return new(id, content);
+        }
+        catch (InvalidProtocolBufferException)
+        {
+            return null;
+        }
     }
 
     /// <summary>Takes down all but the newest notes.</summary>
