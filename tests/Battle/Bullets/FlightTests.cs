@@ -130,9 +130,7 @@ public sealed class FlightTests : BattleTest
         // The beam grows so fast that it meets the first and the wall in one frame.
         Block(new(4, 1, 0), new(1, 3, 1));
         var foes = new[] { Monster(3002, 3, 0), Monster(3002, 3, 4) };
-        Hero.entityData.ApplyAttributes("ArrowEjectCount", 1);
-        Hero.entityData.ApplyAttributes("ArrowEjectMin", 1);
-        Hero.entityData.ApplyAttributes("ArrowEjectMax", 1);
+        AllowLeaps(1);
 
         ShootBeam();
 
@@ -147,6 +145,37 @@ public sealed class FlightTests : BattleTest
         ShootBeam();
 
         Assert.Single(foes, static foe => foe.entityData.CurrentHP < foe.entityData.MaxHP);
+    }
+
+    [Fact]
+    public void A_shot_that_may_leap_and_pierce_flies_on_after_its_last_leap()
+    {
+        EntityMonsterBase[] foes = [Monster(3002, 2, 0), Monster(3002, 4, 0), Monster(3002, 6, 0)];
+        var blows = Count(foes);
+        Hero.SetPosition(Vector3.Zero);
+        Hero.entityData.Modify_ThroughEnemy(1, 0.9f);
+        AllowLeaps(1);
+
+        Shoot(Data(BulletBallistic.Straight), new(0, 1, 0), new(8, 1, 0), Hero);
+        Run(1.5f);
+
+        Assert.Equal([1, 1, 1], foes.Select(foe => blows[foe]));
+    }
+
+    [Theory]
+    [InlineData(5, 3)]
+    [InlineData(1, -4)]
+    public void A_follower_that_leaps_on_to_somebody_follows_him(float x, float z)
+    {
+        EntityMonsterBase[] foes = [Monster(3002, 4, 0), Monster(3002, x, z)];
+        var blows = Count(foes);
+        Hero.SetPosition(Vector3.Zero);
+        AllowLeaps(1);
+
+        Shoot(Data(BulletBallistic.TrackTarget, 240), new(0, 1, 0), new(8, 1, 0), Hero).target = foes[0];
+        Run(2);
+
+        Assert.Equal([1, 1], foes.Select(foe => blows[foe]));
     }
 
     [Fact]
@@ -217,6 +246,25 @@ public sealed class FlightTests : BattleTest
         Hero.SetPosition(Vector3.Zero);
         Shoot(Data(BulletBallistic.PolyLine, speed: 75), new(0, 1, 0), new(8, 1, 0), Hero);
         Run(0.5f);
+    }
+
+    private static Dictionary<EntityBase, int> Count(EntityMonsterBase[] foes)
+    {
+        var blows = foes.ToDictionary(static foe => (EntityBase)foe, static _ => 0);
+        foreach (var foe in foes)
+        {
+            foe.entityData.ApplyAttributes("HPMax", 1_000_000);
+            foe.monsterAI.AIPause();
+            foe.Event_OnHitted += (_, _) => blows[foe]++;
+        }
+        return blows;
+    }
+
+    private static void AllowLeaps(int count)
+    {
+        Hero.entityData.ApplyAttributes("ArrowEjectCount", 1);
+        Hero.entityData.ApplyAttributes("ArrowEjectMin", count);
+        Hero.entityData.ApplyAttributes("ArrowEjectMax", count);
     }
 
     private void AllowRebounds(int count)
