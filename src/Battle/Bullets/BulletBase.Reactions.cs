@@ -32,8 +32,9 @@ public partial class BulletBase
         if (!unit.GetHittedData(this).GetCanHitted()) return;
         var hit = BulletAttributeData.GetHitStruct();
         BulletAttributeData.AddDebuffsToTarget(unit);
-        GameLogic.SendHit_Bullet(unit, shooterLife.IsCurrent ? Shooter : null, hit.before_hit, hit.type, this);
-        if (BulletAttributeData.canSputter) Sputter(unit, hit.before_hit);
+        var source = shooterLife.IsCurrent ? Shooter : null;
+        GameLogic.SendHit_Bullet(unit, source, hit.before_hit, hit.type, this);
+        if (BulletAttributeData.canSputter) Sputter(unit, source, hit.before_hit);
         if (hitCreateEnabled) OnHitEvent(unit);
         var ejects = BulletAttributeData.attribute.ArrowEject.Enable;
         if (ejects && Eject(unit)) return;
@@ -99,11 +100,11 @@ public partial class BulletBase
     }
 
     // Splashes over those who stand close by.
-    private void Sputter(EntityBase unit, long damage)
+    private void Sputter(EntityBase unit, EntityBase? source, long damage)
     {
         EntityManager.GetRoundEntities(unit, SputterRange, false, splashed);
         foreach (var near in splashed)
-            if (!GameLogic.IsSameTeam(near, Shooter)) GameLogic.SendHit_Skill(near, (long)(damage * SputterShare));
+            if (!GameLogic.IsSameTeam(near, Shooter)) GameLogic.SendHit_Skill(near, (long)(damage * SputterShare), source);
     }
 
     private bool Eject(EntityBase from)

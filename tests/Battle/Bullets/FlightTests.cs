@@ -179,6 +179,22 @@ public sealed class FlightTests : BattleTest
     }
 
     [Fact]
+    public void What_a_shot_splashes_is_its_shooters_blow()
+    {
+        EntityMonsterBase[] foes = [Monster(3002, 3, 0), Monster(3002, 3, 2)];
+        var sources = new List<EntityBase?>();
+        foreach (var foe in foes)
+            foe.Event_OnHitted += (source, _) => sources.Add(source);
+        Hero.SetPosition(Vector3.Zero);
+        Hero.entityData.Modify_BulletSputterCount(1);
+
+        Shoot(Data(BulletBallistic.Straight), new(0, 1, 0), new(8, 1, 0), Hero);
+        Run(1);
+
+        Assert.Equal([Hero, Hero], sources);
+    }
+
+    [Fact]
     public void A_bullet_passes_through_one_enemy_after_another_and_gets_weaker()
     {
         var foes = new[] { Monster(3002, 3, 0), Monster(3002, 5, 0) };

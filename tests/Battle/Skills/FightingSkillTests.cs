@@ -16,18 +16,26 @@ public sealed class FightingSkillTests : BattleTest
     ];
 
     [Fact]
-    public void A_hero_who_only_runs_about_hurts_foes_with_each_of_them()
+    public void A_hero_who_only_runs_about_hurts_and_defeats_foes_with_each_of_them()
     {
         Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
         Hero.attackCtrl.Disabled = false;
         var idle = new List<int>();
+        var nobodys = new HashSet<int>();
         foreach (var id in skills)
         {
             // Beside the hero's way, and where orbs circle.
             EntityMonsterBase[] foes = [Monster(3001, -1.2f, 0.9f), Monster(3001, 1.2f, 0.9f), Monster(3001, 0, 3.5f), Monster(3001, 0, -3.5f)];
             Hero.SetPosition(Vector3.Zero);
             foreach (var foe in foes)
+            {
                 foe.entityData.ApplyAttributes("HPMax", 1_000_000);
+                // Whoever falls by a blow without a source was defeated by nobody.
+                foe.Event_OnHitted += (source, _) =>
+                {
+                    if (source == null) nobodys.Add(id);
+                };
+            }
             var skill = new SkillBase();
             skill.Install(Hero, TableDataSystem.GetSingleSkillTableData(id)!);
             var health = foes.Sum(static foe => foe.entityData.CurrentHP);
@@ -41,5 +49,6 @@ public sealed class FightingSkillTests : BattleTest
             Run(2, () => Hero.moveCtrl.Moving(Vector3.UnitX));
         }
         Assert.Equal($"{OnlyAnAttribute}", string.Join(' ', idle));
+        Assert.Empty(nobodys);
     }
 }

@@ -70,7 +70,7 @@ public sealed class SkillCreate1003 : SkillCreateBase
         if (EntityManager.GetNearEntity(m_Entity, range, false) is not { } enemy) return;
         SoundSystem.PlayPerformSkillSound(Sound);
         GameLogic.GetInstance("SkillAlone1042_One")?.GetComponent<LightingLineCtrl>()?.Init(cloud, enemy);
-        GameLogic.SendHit_Skill(enemy, -(long)(hitratio * m_Entity.entityData.GetUncorrectedAttackValue()));
+        GameLogic.SendHit_Skill(enemy, -(long)(hitratio * m_Entity.entityData.GetUncorrectedAttackValue()), m_Entity);
     }
 }
 
