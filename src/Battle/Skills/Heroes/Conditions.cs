@@ -51,6 +51,8 @@ public sealed class SkillAlone1084 : SkillAloneBase
     private void OnEnterRoom(Room room)
     {
         Switch(true);
+        // The room before may have been left sooner.
+        seq?.Kill();
         seq = Tweening.After(time, () => Switch(false)).For(entity);
     }
 

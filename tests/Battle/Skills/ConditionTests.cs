@@ -1,0 +1,26 @@
+using GameFramework;
+using Zelk.Tables;
+using Room = GameFramework.Room;
+
+namespace Zelk.Battle.Tests.Skills;
+
+/// <summary>Skills that hold for a while, or as long as something does.</summary>
+public sealed class ConditionTests : BattleTest
+{
+    [Fact]
+    public void Lamplight_shines_its_time_in_a_room_after_a_quick_one()
+    {
+        const int Lamplight = 6006;
+        Learn(Lamplight);
+        BattleManager.RoomGenerate.EnterRoom(new Room(1));
+        Run(5);
+        BattleManager.RoomGenerate.EnterRoom(new Room(1));
+        Run(7.5f);
+        Assert.True(Hero.entityData.attribute.Attack.ValuePercent > 0);
+
+        Run(1);
+        Assert.Equal(0, Hero.entityData.attribute.Attack.ValuePercent);
+    }
+
+    private static void Learn(int id) => new SkillBase().Install(Hero, TableDataSystem.GetSingleSkillTableData(id)!);
+}
