@@ -22,5 +22,26 @@ public sealed class ConditionTests : BattleTest
         Assert.Equal(0, Hero.entityData.attribute.Attack.ValuePercent);
     }
 
+    [Theory]
+    [InlineData(5086)]
+    [InlineData(5090)]
+    [InlineData(5040)]
+    public void What_helps_the_hurt_or_the_standing_helps_who_is_so_already(int skill)
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 1000);
+        Hero.entityData.InitHP(20);
+        var before = Strength();
+
+        Learn(skill);
+
+        Assert.True(Strength() > before);
+    }
+
     private static void Learn(int id) => new SkillBase().Install(Hero, TableDataSystem.GetSingleSkillTableData(id)!);
+
+    private static float Strength()
+    {
+        var attribute = Hero.entityData.attribute;
+        return attribute.Attack.ValuePercent + attribute.AttackSpeed.Value + attribute.DamageResistancePercent.Value;
+    }
 }
