@@ -7,6 +7,8 @@ namespace Zelk.Battle.Tests.Skills;
 /// <summary>Skills that hold for a while, or as long as something does.</summary>
 public sealed class ConditionTests : BattleTest
 {
+    private const int Mossling = 3001;
+
     [Fact]
     public void Lamplight_shines_its_time_in_a_room_after_a_quick_one()
     {
@@ -35,6 +37,22 @@ public sealed class ConditionTests : BattleTest
         Learn(skill);
 
         Assert.True(Strength() > before);
+    }
+
+    [Fact]
+    public void Cold_fog_slows_whoever_stays_in_it_until_it_is_gone()
+    {
+        const int ColdFog = 5055;
+        Learn(ColdFog);
+        var foe = Monster(Mossling, 0.3f, 3);
+        foe.monsterAI.AIPause();
+        var pace = foe.entityData.attribute.Pace;
+        Monster(Mossling, 0, 3).ChangeHP(Hero, -1_000_000);
+
+        Run(4.5f);
+        Assert.True(foe.entityData.attribute.Pace < pace);
+        Run(3);
+        Assert.Equal(pace, foe.entityData.attribute.Pace);
     }
 
     private static void Learn(int id) => new SkillBase().Install(Hero, TableDataSystem.GetSingleSkillTableData(id)!);
