@@ -195,6 +195,23 @@ public sealed class FlightTests : BattleTest
     }
 
     [Fact]
+    public void A_charge_stops_a_shot_with_its_poison()
+    {
+        const int Poison = 2004;
+        Hero.SetPosition(new(4, 0, 0));
+        Hero.entityData.AddCharges(new(1, false));
+        foreach (var shots in (int[])[1, 2])
+        {
+            var data = Data(BulletBallistic.Straight);
+            data.Init(new MonsterWeaponTableData { BulletBallistic = BulletBallistic.Straight, BulletSpeed = 8, BulletFlyTime = 2000, TriggerInterval = -1, Debuffs = [Poison] });
+            Shoot(data, new(0, 1, 0), new(8, 1, 0));
+            Run(1.5f);
+
+            Assert.Equal(shots > 1, Hero.buffDict.TryGetValue(Poison, out var running) && running.Count > 0);
+        }
+    }
+
+    [Fact]
     public void A_bullet_passes_through_one_enemy_after_another_and_gets_weaker()
     {
         var foes = new[] { Monster(3002, 3, 0), Monster(3002, 5, 0) };

@@ -74,6 +74,38 @@ public sealed class DamageTests : BattleTest
         Assert.Equal((before - 70, 0), (target.entityData.CurrentHP, target.entityData.Shield_CurrentHitValue));
     }
 
+    [Theory]
+    [InlineData("Invincible", 1, HitSourceType.eBody)]
+    [InlineData("MissRate%", 9500, HitSourceType.eBody)]
+    [InlineData("", 0, HitSourceType.eBuff)]
+    public void A_charge_is_kept_for_what_would_hurt(string attribute, int value, HitSourceType kind)
+    {
+        // This draw dodges.
+        Chance.Seed(Enumerable.Range(0, 100).First(static seed =>
+        {
+            Chance.Seed(seed);
+            return Chance.Value > 0.1f;
+        }));
+        if (value > 0) Hero.entityData.ApplyAttributes(attribute, value);
+        Hero.entityData.AddCharges(new(1, false));
+
+        Hero.ReceiveHit(GameLogic.GetHitStruct(target, -10, HitType.Normal, null, kind));
+
+        Assert.True(Hero.entityData.CanUseShield());
+    }
+
+    [Fact]
+    public void Nothing_hurts_for_a_moment_after_a_blow_that_a_charge_has_stopped()
+    {
+        Hero.entityData.AddCharges(new(2, false));
+
+        GameLogic.SendHit_Body(Hero, target, -10);
+        GameLogic.SendHit_Body(Hero, target, -10);
+
+        Assert.Equal(1, Hero.entityData.UsedShieldCount);
+        Assert.Equal(Hero.entityData.MaxHP, Hero.entityData.CurrentHP);
+    }
+
     [Fact]
     public void Charges_come_back_only_with_what_their_own_skill_waits_for()
     {
