@@ -87,7 +87,7 @@ public sealed partial class EntityData
                 RecoverFixed(value);
                 break;
             case AttributeName.HPRecoverFixedPercent:
-                RecoverFixed((long)MathF.Ceiling(value * attribute.GetHPBase() / AttributeData.PERCENT_BASE));
+                RecoverFixed((long)MathF.Ceiling(value * MaxHP / AttributeData.PERCENT_BASE));
                 break;
             case AttributeName.Exp:
                 AddExp((int)((attribute.ExpGet.Value + 1) * value));
