@@ -64,6 +64,18 @@ public sealed class CompanionTests : BattleTest, ISoundOutput
         Assert.InRange(Hero.entityData.GetHPPercent(), 0.01f, 0.03f);
     }
 
+    [Fact]
+    public void Companions_who_come_later_are_as_strong_as_those_who_were_there()
+    {
+        const int GoodCompany = 5057;
+        Hero.AddSkill(5030);
+        Hero.AddSkill(GoodCompany);
+        Hero.AddSkill(5031);
+
+        var strengths = Hero.entityData.Babies.Select(static friend => friend.entityData.attribute.Attack).ToList();
+        Assert.All(strengths, static strength => Assert.Equal(strength.ValueCount * 3 / 2, strength.Value));
+    }
+
     [Theory]
     [InlineData(5057)]
     [InlineData(5077)]

@@ -117,10 +117,10 @@ public sealed partial class EntityData
                 entity.SetBabyArgs(value);
                 break;
             case AttributeName.AttackParentAttackPercent when Parent is { } parent:
-                attribute.Attack.InitValueCount((long)(parent.Attack.Value * value / AttributeData.PERCENT_BASE));
+                attribute.Attack = new((long)(parent.Attack.Value * value / AttributeData.PERCENT_BASE), attribute.Attack.ValuePercent);
                 break;
             case AttributeName.BodyHitParentAttackPercent when Parent is { } parent:
-                attribute.BodyHit.InitValueCount((long)(parent.Attack.ValueCount * value / AttributeData.PERCENT_BASE));
+                attribute.BodyHit = new((long)(parent.Attack.ValueCount * value / AttributeData.PERCENT_BASE), attribute.BodyHit.ValuePercent);
                 break;
         }
     }
