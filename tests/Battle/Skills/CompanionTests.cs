@@ -64,6 +64,24 @@ public sealed class CompanionTests : BattleTest, ISoundOutput
         Assert.InRange(Hero.entityData.GetHPPercent(), 0.01f, 0.03f);
     }
 
+    [Theory]
+    [InlineData(5030)]
+    [InlineData(5031)]
+    [InlineData(5032)]
+    public void A_brave_companion_stops_the_shots_that_come_its_way(int companion)
+    {
+        const int BraveFriends = 5079;
+        Hero.AddSkill(companion);
+        Hero.AddSkill(BraveFriends);
+        Hero.SetPosition(default);
+        Monster(3002, 0, 5).entityData.ApplyAttributes("HPMax", 1_000_000);
+        var health = Hero.entityData.CurrentHP;
+
+        Run(6, static () => Hero.entityData.Babies[0].SetPosition(new(0, 0, 2)));
+
+        Assert.Equal(health, Hero.entityData.CurrentHP);
+    }
+
     [Fact]
     public void Companions_who_come_later_are_as_strong_as_those_who_were_there()
     {
