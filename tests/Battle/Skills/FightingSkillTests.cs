@@ -42,4 +42,20 @@ public sealed class FightingSkillTests : BattleTest
         }
         Assert.Equal($"{OnlyAnAttribute}", string.Join(' ', idle));
     }
+
+    [Theory]
+    [InlineData(5041)]
+    [InlineData(5050)]
+    public void Who_runs_through_foes_still_does_with_water_and_rocks(int another)
+    {
+        const int SlipThrough = 5088;
+        Hero.AddSkill(SlipThrough);
+        Hero.AddSkill(another);
+        Hero.SetPosition(Vector3.Zero);
+        Monster(3001, 0.3f, 0).entityData.AddMoveDisable();
+
+        Run(0.5f);
+
+        Assert.Equal(Vector3.Zero, Hero.Position);
+    }
 }
