@@ -43,6 +43,25 @@ public sealed class FightingSkillTests : BattleTest
         Assert.Equal($"{OnlyAnAttribute}", string.Join(' ', idle));
     }
 
+    [Fact]
+    public void Sparks_and_splinters_come_to_an_end()
+    {
+        foreach (var skill in (int[])[5045, 5056])
+            Hero.AddSkill(skill);
+        foreach (var x in (float[])[-1, 1])
+            Monster(3001, x, 4).entityData.ApplyAttributes("HPMax", 1_000_000_000);
+        Hero.attackCtrl.Disabled = false;
+        Run(1);
+        Hero.attackCtrl.Disabled = true;
+        Run(3);
+        var later = 0;
+        BulletManager.Event_OnBulletSpawn += (_, _) => later++;
+
+        Run(1);
+
+        Assert.Equal(0, later);
+    }
+
     [Theory]
     [InlineData(5041)]
     [InlineData(5050)]
