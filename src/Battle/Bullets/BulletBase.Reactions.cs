@@ -151,9 +151,18 @@ public partial class BulletBase
         if (Data.ballistic != BulletBallistic.PolyLine) Rearm();
         startPosition = (hit?.Point ?? Transform.Position) with { Y = startPosition.Y };
         // Its middle misses what only its side has touched.
-        SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, hit?.Normal ?? obstacleNormal)));
-        if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(startPosition, collider);
-        else Transform.Position = startPosition;
+        var normal = hit?.Normal ?? obstacleNormal;
+        SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, normal)));
+        if (Data.ballistic == BulletBallistic.PolyLine)
+        {
+            AddPolyLineNode(startPosition, collider);
+        }
+        else
+        {
+            // Else its side would lie in the next rock of a row.
+            if (hit != null && colliderList is [SphereCollider ball, ..]) startPosition += normal * (ball.Radius * Transform.LocalScale.X + Thin);
+            Transform.Position = startPosition;
+        }
     }
 
     private CastHit? FindWall(Collider collider)

@@ -73,6 +73,7 @@ public sealed class FlightTests : BattleTest
     // Shots are so wide that they touch a second rock, before or after the one that their middle meets.
     [Theory]
     [InlineData(BulletBallistic.Straight, -0.1f)]
+    [InlineData(BulletBallistic.Straight, 0.2f)]
     [InlineData(BulletBallistic.PolyLine, 0.35f)]
     [InlineData(BulletBallistic.PolyLine, -0.2f)]
     public void A_shot_rebounds_from_a_row_of_rocks_as_from_a_wall(BulletBallistic kind, float place)
