@@ -29,7 +29,6 @@ public partial class BulletBase
     private void CollideWithEntity(EntityBase unit)
     {
         var ejects = BulletAttributeData.attribute.ArrowEject.Enable;
-        if (ejects && Data.ballistic != BulletBallistic.PolyLine) Rearm();
         hittedEntitySet.Add(unit);
         if (!unit.GetHittedData(this).GetCanHitted()) return;
         var hit = BulletAttributeData.GetHitStruct();
@@ -37,11 +36,10 @@ public partial class BulletBase
         GameLogic.SendHit_Bullet(unit, shooterLife.IsCurrent ? Shooter : null, hit.before_hit, hit.type, this);
         if (BulletAttributeData.canSputter) Sputter(unit, hit.before_hit);
         if (hitCreateEnabled) OnHitEvent(unit);
-        if (ejects)
+        if (ejects && Eject(unit)) return;
+        if (ejects && IsReturning)
         {
-            if (Eject(unit)) return;
-            if (IsReturning) BoomerangeReturn();
-            else LifeEnd(true);
+            BoomerangeReturn();
         }
         else if (BulletAttributeData.canTroughEnemy || IsReturning)
         {
@@ -121,8 +119,17 @@ public partial class BulletBase
             BulletAttributeData.AddAttackDecay(GameConfig.GetBulletEjectAttackDecay());
             ejectCount--;
             SetDirection(Utils.GetAngle(next.Position - from.Position));
-            if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(corner, null);
-            else Transform.Position = corner;
+            target = next;
+            if (Data.ballistic == BulletBallistic.PolyLine)
+            {
+                AddPolyLineNode(corner, null);
+            }
+            else
+            {
+                Rearm();
+                hittedEntitySet.Add(from);
+                Transform.Position = corner;
+            }
             return true;
         }
         if (Data.ballistic != BulletBallistic.PolyLine) return false;

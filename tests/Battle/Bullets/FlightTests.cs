@@ -173,6 +173,24 @@ public sealed class FlightTests : BattleTest
         Assert.Equal(0.5f, lost[1] / (float)lost[0], 0.01f);
     }
 
+    // The second stands where the shot jumps to, or behind the first and too far away for that.
+    [Theory]
+    [InlineData(BulletBallistic.Straight, -5, 5)]
+    [InlineData(BulletBallistic.TrackTarget, -5, 5)]
+    [InlineData(BulletBallistic.Straight, 5, 0)]
+    public void A_shot_that_jumps_and_pierces_reaches_the_second_foe(BulletBallistic kind, float x, float z)
+    {
+        EntityMonsterBase[] foes = [Monster(3002, -5, 0), Monster(3002, x, z)];
+        foreach (var learnt in (int[])[5010, 5012])
+            Hero.AddSkill(learnt);
+        var shot = Shoot(Data(kind, 240), new(-8, 1, 0), new(-5, 1, 0), Hero);
+        shot.target = foes[0];
+
+        Run(1.8f);
+
+        Assert.All(foes, static foe => Assert.True(foe.entityData.CurrentHP < foe.entityData.MaxHP));
+    }
+
     [Theory]
     [InlineData(101)]
     [InlineData(102)]
