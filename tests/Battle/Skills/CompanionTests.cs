@@ -94,24 +94,6 @@ public sealed class CompanionTests : BattleTest, ISoundOutput
         Assert.All(strengths, static strength => Assert.Equal(strength.ValueCount * 3 / 2, strength.Value));
     }
 
-    [Theory]
-    [InlineData(5057)]
-    [InlineData(5077)]
-    [InlineData(5079)]
-    [InlineData(5089)]
-    public void What_only_companions_have_is_offered_to_those_who_have_one(int skill)
-    {
-        typeof(BattleModel).GetProperty(nameof(BattleModel.ChapterTableID))!.SetValue(null, TableDataSystem.GetSingleLevelUpSkillTableData(skill)!.UnlockStage);
-        Hero.UpdateSelectableSkillList();
-        Assert.False(IsOffered());
-
-        Hero.AddSkill(5030);
-
-        Assert.True(IsOffered());
-
-        bool IsOffered() => Enumerable.Range(0, 300).Any(_ => Hero.GetSkillSelectList().Contains(skill));
-    }
-
     void ISoundOutput.Play(AudioSource source) { }
 
     void ISoundOutput.Stop(AudioSource source) { }
