@@ -28,6 +28,7 @@ public partial class BulletBase
 
     private void CollideWithEntity(EntityBase unit)
     {
+        var ejects = BulletAttributeData.attribute.ArrowEject.Enable;
         hittedEntitySet.Add(unit);
         if (!unit.GetHittedData(this).GetCanHitted()) return;
         var hit = BulletAttributeData.GetHitStruct();
@@ -36,7 +37,6 @@ public partial class BulletBase
         GameLogic.SendHit_Bullet(unit, source, hit.before_hit, hit.type, this);
         if (BulletAttributeData.canSputter) Sputter(unit, source, hit.before_hit);
         if (hitCreateEnabled) OnHitEvent(unit);
-        var ejects = BulletAttributeData.attribute.ArrowEject.Enable;
         if (ejects && Eject(unit)) return;
         if (ejects && IsReturning)
         {
@@ -124,11 +124,13 @@ public partial class BulletBase
             if (Data.ballistic == BulletBallistic.PolyLine)
             {
                 AddPolyLineNode(corner, null);
-                return true;
             }
-            Rearm();
-            hittedEntitySet.Add(from);
-            Transform.Position = corner;
+            else
+            {
+                Rearm();
+                hittedEntitySet.Add(from);
+                Transform.Position = corner;
+            }
             return true;
         }
         if (Data.ballistic != BulletBallistic.PolyLine) return false;
@@ -157,9 +159,18 @@ public partial class BulletBase
         if (Data.ballistic != BulletBallistic.PolyLine) Rearm();
         startPosition = (hit?.Point ?? Transform.Position) with { Y = startPosition.Y };
         // Its middle misses what only its side has touched.
-        SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, hit?.Normal ?? obstacleNormal)));
-        if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(startPosition, collider);
-        else Transform.Position = startPosition;
+        var normal = hit?.Normal ?? obstacleNormal;
+        SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, normal)));
+        if (Data.ballistic == BulletBallistic.PolyLine)
+        {
+            AddPolyLineNode(startPosition, collider);
+        }
+        else
+        {
+            // Else its side would lie in the next rock of a row.
+            if (hit != null && colliderList is [SphereCollider ball, ..]) startPosition += normal * (ball.Radius * Transform.LocalScale.X + Thin);
+            Transform.Position = startPosition;
+        }
     }
 
     private CastHit? FindWall(Collider collider)

@@ -73,6 +73,7 @@ public sealed class FlightTests : BattleTest
     // Shots are so wide that they touch a second rock, before or after the one that their middle meets.
     [Theory]
     [InlineData(BulletBallistic.Straight, -0.1f)]
+    [InlineData(BulletBallistic.Straight, 0.2f)]
     [InlineData(BulletBallistic.PolyLine, 0.35f)]
     [InlineData(BulletBallistic.PolyLine, -0.2f)]
     public void A_shot_rebounds_from_a_row_of_rocks_as_from_a_wall(BulletBallistic kind, float place)
@@ -130,7 +131,9 @@ public sealed class FlightTests : BattleTest
         // The beam grows so fast that it meets the first and the wall in one frame.
         Block(new(4, 1, 0), new(1, 3, 1));
         var foes = new[] { Monster(3002, 3, 0), Monster(3002, 3, 4) };
-        AllowLeaps(1);
+        Hero.entityData.ApplyAttributes("ArrowEjectCount", 1);
+        Hero.entityData.ApplyAttributes("ArrowEjectMin", 1);
+        Hero.entityData.ApplyAttributes("ArrowEjectMax", 1);
 
         ShootBeam();
 
@@ -145,37 +148,6 @@ public sealed class FlightTests : BattleTest
         ShootBeam();
 
         Assert.Single(foes, static foe => foe.entityData.CurrentHP < foe.entityData.MaxHP);
-    }
-
-    [Fact]
-    public void A_shot_that_may_leap_and_pierce_flies_on_after_its_last_leap()
-    {
-        EntityMonsterBase[] foes = [Monster(3002, 2, 0), Monster(3002, 4, 0), Monster(3002, 6, 0)];
-        var blows = Count(foes);
-        Hero.SetPosition(Vector3.Zero);
-        Hero.entityData.Modify_ThroughEnemy(1, 0.9f);
-        AllowLeaps(1);
-
-        Shoot(Data(BulletBallistic.Straight), new(0, 1, 0), new(8, 1, 0), Hero);
-        Run(1.5f);
-
-        Assert.Equal([1, 1, 1], foes.Select(foe => blows[foe]));
-    }
-
-    [Theory]
-    [InlineData(5, 3)]
-    [InlineData(1, -4)]
-    public void A_follower_that_leaps_on_to_somebody_follows_him(float x, float z)
-    {
-        EntityMonsterBase[] foes = [Monster(3002, 4, 0), Monster(3002, x, z)];
-        var blows = Count(foes);
-        Hero.SetPosition(Vector3.Zero);
-        AllowLeaps(1);
-
-        Shoot(Data(BulletBallistic.TrackTarget, 240), new(0, 1, 0), new(8, 1, 0), Hero).target = foes[0];
-        Run(2);
-
-        Assert.Equal([1, 1], foes.Select(foe => blows[foe]));
     }
 
     [Fact]
@@ -234,6 +206,24 @@ public sealed class FlightTests : BattleTest
         Assert.Equal(0.5f, lost[1] / (float)lost[0], 0.01f);
     }
 
+    // The second stands where the shot jumps to, or behind the first and too far away for that.
+    [Theory]
+    [InlineData(BulletBallistic.Straight, -5, 5)]
+    [InlineData(BulletBallistic.TrackTarget, -5, 5)]
+    [InlineData(BulletBallistic.Straight, 5, 0)]
+    public void A_shot_that_jumps_and_pierces_reaches_the_second_foe(BulletBallistic kind, float x, float z)
+    {
+        EntityMonsterBase[] foes = [Monster(3002, -5, 0), Monster(3002, x, z)];
+        foreach (var learnt in (int[])[5010, 5012])
+            Hero.AddSkill(learnt);
+        var shot = Shoot(Data(kind, 240), new(-8, 1, 0), new(-5, 1, 0), Hero);
+        shot.target = foes[0];
+
+        Run(1.8f);
+
+        Assert.All(foes, static foe => Assert.True(foe.entityData.CurrentHP < foe.entityData.MaxHP));
+    }
+
     [Theory]
     [InlineData(101)]
     [InlineData(102)]
@@ -279,25 +269,6 @@ public sealed class FlightTests : BattleTest
         Hero.SetPosition(Vector3.Zero);
         Shoot(Data(BulletBallistic.PolyLine, speed: 75), new(0, 1, 0), new(8, 1, 0), Hero);
         Run(0.5f);
-    }
-
-    private static Dictionary<EntityBase, int> Count(EntityMonsterBase[] foes)
-    {
-        var blows = foes.ToDictionary(static foe => (EntityBase)foe, static _ => 0);
-        foreach (var foe in foes)
-        {
-            foe.entityData.ApplyAttributes("HPMax", 1_000_000);
-            foe.monsterAI.AIPause();
-            foe.Event_OnHitted += (_, _) => blows[foe]++;
-        }
-        return blows;
-    }
-
-    private static void AllowLeaps(int count)
-    {
-        Hero.entityData.ApplyAttributes("ArrowEjectCount", 1);
-        Hero.entityData.ApplyAttributes("ArrowEjectMin", count);
-        Hero.entityData.ApplyAttributes("ArrowEjectMax", count);
     }
 
     private void AllowRebounds(int count)

@@ -51,4 +51,39 @@ public sealed class FightingSkillTests : BattleTest
         Assert.Equal($"{OnlyAnAttribute}", string.Join(' ', idle));
         Assert.Empty(nobodys);
     }
+
+    [Fact]
+    public void Sparks_and_splinters_come_to_an_end()
+    {
+        foreach (var skill in (int[])[5045, 5056])
+            Hero.AddSkill(skill);
+        foreach (var x in (float[])[-1, 1])
+            Monster(3001, x, 4).entityData.ApplyAttributes("HPMax", 1_000_000_000);
+        Hero.attackCtrl.Disabled = false;
+        Run(1);
+        Hero.attackCtrl.Disabled = true;
+        Run(3);
+        var later = 0;
+        BulletManager.Event_OnBulletSpawn += (_, _) => later++;
+
+        Run(1);
+
+        Assert.Equal(0, later);
+    }
+
+    [Theory]
+    [InlineData(5041)]
+    [InlineData(5050)]
+    public void Who_runs_through_foes_still_does_with_water_and_rocks(int another)
+    {
+        const int SlipThrough = 5088;
+        Hero.AddSkill(SlipThrough);
+        Hero.AddSkill(another);
+        Hero.SetPosition(Vector3.Zero);
+        Monster(3001, 0.3f, 0).entityData.AddMoveDisable();
+
+        Run(0.5f);
+
+        Assert.Equal(Vector3.Zero, Hero.Position);
+    }
 }
