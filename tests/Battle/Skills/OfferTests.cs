@@ -33,7 +33,9 @@ public sealed class OfferTests : BattleTest
     [InlineData(5069, 5099)]
     [InlineData(5072, 5096)]
     [InlineData(5014, 5014)]
-    public void What_the_hero_has_is_not_offered_again(int skill, int taken)
+    [InlineData(5010, PiercingShot)]
+    [InlineData(PiercingShot, 5010)]
+    public void What_adds_nothing_to_a_skill_that_the_hero_has_is_not_offered(int skill, int taken)
     {
         Assert.True(Hero.CanUse(skill));
 

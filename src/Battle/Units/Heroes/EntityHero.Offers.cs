@@ -94,6 +94,8 @@ public sealed partial class EntityHero
         AttributeName.ExpGetPercent => entityData.Level < entityData.MaxLevel,
         // A boomerang turns back at walls, and would only lose its way and its strength.
         AttributeName.ReboundWall => CharacterModel.WeaponType != WeaponType.Boomerang,
+        // Each leap costs a shot more than a foe it flies through: together they hurt less than piercing alone.
+        AttributeName.ArrowEjectCount => entityData.mThroughEnemy == 0,
         _ => true,
     };
 
@@ -107,8 +109,8 @@ public sealed partial class EntityHero
         1049 => entityData.attribute.CritRate.Value > 0,
         // No dungeon has hearts.
         1019 => BattleManager.Mode != BattleMode.Dungeon,
-        // A boomerang flies through foes anyway, and would only get weaker.
-        1021 => CharacterModel.WeaponType != WeaponType.Boomerang,
+        // A boomerang flies through foes anyway, and would only get weaker. Shots that leap pierce with what their leaps have left them.
+        1021 => CharacterModel.WeaponType != WeaponType.Boomerang && !entityData.attribute.ArrowEject.Enable,
         // The head start is over.
         3001 => BattleManager.RoomGenerate.ChapterIndex < skill.Args.Int(0),
         // A second trail of one kind does no more than the first.
