@@ -50,14 +50,27 @@ public sealed class HeroTests : RunTest
     }
 
     [Fact]
-    public void Talents_count_also_in_a_run_that_follows_another_at_once()
+    public void Small_orbs_are_worth_a_tenth_more_too()
+    {
+        Data.AddExpRate.Value = 1000;
+        Assert.Equal(11, Enumerable.Range(0, 10).Sum(static _ => Hero.PlayerProp.ScaleExp(1)));
+    }
+
+    [Fact]
+    public void Every_talent_brings_what_it_says_also_in_a_run_that_follows_another_at_once()
     {
         MowTalentModel.InitMowTalentTableData();
-        MowTalentModel.CurrentMowTalentLevelDataDict[1][11].State = MowTalentModel.Active;
-        for (var run = 0; run < 2; run++)
+        foreach (var isMultiplied in (bool[])[false, true])
         {
+            // The last of each tier multiplies the others.
+            foreach (var talent in TableDataSystem.GetAllMowTalentTableData())
+                if (talent.Attribute.id > 0 || isMultiplied) MowTalentModel.CurrentMowTalentLevelDataDict[talent.Level][talent.ID].State = MowTalentModel.Active;
             Begin();
-            Assert.Equal(Hero.PlayerProp.BaseAttack + 1, Hero.PlayerProp.Attack);
+            var hero = Hero.PlayerProp;
+            Assert.Equal(
+                TableDataSystem.GetAllMowTalentTableData().Where(static talent => talent.Attribute.id > 0).GroupBy(static talent => talent.Attribute.id)
+                    .Select(group => (group.Key, group.Sum(talent => talent.Attribute.count * (isMultiplied ? talent.Multiply : 1)))).Order(),
+                [(5, hero.MaxHP - hero.BaseMaxHP), (9, hero.Attack - hero.BaseAttack), (105, hero.ReduceDamage - hero.BaseReduceDamage)]);
         }
     }
 

@@ -6,10 +6,14 @@ public sealed class HeroAttributeData : EntityAttributeData
     // What everybody has is worth no power.
     private const int PlainHitBack = 10000;
 
-    public HeroAttributeData(int characterID) : base(characterID)
+    private readonly EquipTotals equipment;
+
+    /// <param name="equipment">What else the hero could wear.</param>
+    public HeroAttributeData(int characterID, EquipTotals? equipment = null) : base(characterID)
     {
+        this.equipment = equipment ?? EquipModel.Worn;
         HitBack.InitValuePercent(PlainHitBack);
-        Apply(EquipModel.GetAllAttrs());
+        Apply(this.equipment.All);
         Apply(HeroModel.GetAllAttrs());
         Apply(MagicRingModel.GetAllAttrs());
         var runes = RunesModel.GetAllBattleAttrs();
@@ -19,13 +23,14 @@ public sealed class HeroAttributeData : EntityAttributeData
             if (IsGlobal(rune.id)) ApplySpecificRune(rune.id, rune.Value);
     }
 
-    /// <summary>Runes that raise everything the equipment or the hero gives by itself.</summary>
+    /// <summary>Runes that raise everything the equipment or the hero gives by itself, if only by one.</summary>
     /// <returns>False for any other.</returns>
     public bool ApplySpecificRune(int id, long value)
     {
         if (!IsGlobal(id)) return false;
-        foreach (var entry in id == ConstGameData.GlobalHeroLevel ? HeroModel.GetAllBaseAttrs() : EquipModel.GetAllBaseAttrs())
-            ApplyAttribute(entry.name, (long)(value / AttributeData.PERCENT_BASE * entry.Value));
+        IEnumerable<AttributeData> raised = id == ConstGameData.GlobalHeroLevel ? HeroModel.GetAllBaseAttrs() : equipment.Basics;
+        foreach (var entry in raised)
+            ApplyAttribute(entry.name, (long)MathF.Ceiling(value / AttributeData.PERCENT_BASE * entry.Value));
         return true;
     }
 

@@ -43,9 +43,7 @@ public static partial class BattleManager
 
     private static void DropExp(List<DropItemGameData> drops, MonsterTableData monster)
     {
-        if (monster.ExpDrop < 1) return;
-        var count = (int)((ChapterMapAttributeData.Current.MonsterExpPercent.Value + 1) * monster.ExpDrop);
-        drops.Add(new DropItemCountData(DropItemType.Exp, count));
+        if (monster.ExpDrop >= 1) drops.Add(new DropItemCountData(DropItemType.Exp, ChapterMapAttributeData.Current.ScaleExp(monster.ExpDrop)));
     }
 
     // The first room is free of the sub-stage's limits.

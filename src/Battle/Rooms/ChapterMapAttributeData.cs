@@ -17,6 +17,8 @@ public sealed class ChapterMapAttributeData
 
     public ValueFloatBase GoldDropPercent;
 
+    private Fractions exp;
+
     /// <summary>Takes the attributes of the room that the hero is in.</summary>
     public void Init()
     {
@@ -25,6 +27,9 @@ public sealed class ChapterMapAttributeData
         foreach (var entry in attributes)
             Add(TableDataSystem.GetSingleAttributeTableData(entry.id)?.Name, entry.value);
     }
+
+    /// <returns>What a monster's experience is worth in this room.</returns>
+    public int ScaleExp(int drop) => exp.Collect((MonsterExpPercent.Value + 1) * drop);
 
     private void Add(string? name, int value)
     {

@@ -21,6 +21,7 @@ public sealed class Gifts(Func<IMessage, bool> ask, Habits? habits = null)
     public void Take(int day = 1)
     {
         while (ask(new MainTaskGetRewardReq { Taskid = TaskModel.MainTaskID })) { }
+        // Habits draw by these methods' names: under another one a walk of the road goes another way.
         foreach (var kind in (Action[])[TakeForTasks, TakeForGoals, TakeOfPatrols, TouchGold, TakeForLogins, TakeForSigning, TakePacks, TakeForPatrons, TakeForTime, TakeForPlaces, TakeOfFunds])
             if (habits.Remembers(kind.Method.Name, day))
                 kind();

@@ -98,8 +98,8 @@ public sealed partial class MagicRingBoxUI() : LotteryUI(Constant.RingDrawPrice,
         var all = Box.TableDatas.Count;
         var (left, hint) = round.CompareTo(Box.CurRound) switch
         {
-            > 0 => (0, LaterText),
-            < 0 => (all, DoneText),
+            > 0 => (all, LaterText),
+            < 0 => (0, DoneText),
             _ => (Box.RemainAwardCount, Box.RemainAwardCount == 0 ? DoneText : 0),
         };
         remainPropsCount.Text = TextSystem.Format(LeftText, left, all);

@@ -14,12 +14,11 @@ public static class RingTexts
         {
             if (star.SpecialNum is not [var deeds, _, var most, ..] || AttributeData.GetOne(star.PassiveType, star.PassiveNum) is not { } gift) return "";
             var sum = AttributeData.GetOne(star.PassiveType, (long)star.PassiveNum * count);
-            return TextSystem.Format(star.SpecialTextID, Mark(deeds), Mark(AttributeText.Plus(gift.displayName, gift.ExactValueText)), Mark($"{count}/{most}"), Mark($"{gift.displayName}:{sum?.ExactValueText}"));
+            return TextSystem.Format(star.SpecialTextID, Mark(deeds), Mark(AttributeText.Plus(gift)), Mark($"{count}/{most}"), Mark($"{gift.displayName}:{sum?.ValueText}"));
         }
 
         /// <summary>A star's attribute, as often as it counts.</summary>
-        public static string DescribeStar(RingStarTableData star, int times) =>
-            AttributeData.GetOne(star.PassiveType, (long)star.PassiveNum * times) is { } sum ? AttributeText.Plus(sum.displayName, sum.ExactValueText) : "";
+        public static string DescribeStar(RingStarTableData star, int times) => AttributeText.Plus(AttributeData.GetOne(star.PassiveType, (long)star.PassiveNum * times));
     }
 
     private static string Mark(object text) => $"<color={Gain}>{text}</color>";

@@ -80,12 +80,12 @@ public sealed class RunesGeneralPanel : BindableBehaviour
         titleName.Text = gain.displayName;
         var current = AttributeData.GetOne(next.Type, rune.GetLevelData()?.Num ?? 0)!;
         curAttrName.Text = curMaxAttrName.Text = current.displayName;
-        curAttrValue.Text = curMaxAttrValue.Text = current.ExactValueText;
+        curAttrValue.Text = curMaxAttrValue.Text = current.ValueText;
         cantStrengthParent.SetActive(rune.IsMaxLevel);
         canStrengthParent.SetActive(!rune.IsMaxLevel);
         strengthRedDot.SetActive(GeneralSkillItem.CanRise(rune));
         nextAttrName.Text = gain.displayName;
-        nextAttrValue.Text = gain.ExactValueText;
+        nextAttrValue.Text = gain.ValueText;
         costProps1.Sprite = SpriteAtlasSystem.GetProps((int)Currency.Gold);
         TextSystem.SetCurrency(costPropsCount1, Currency.Gold, next.CostCoin);
         new IDIntValue(next.PropID.id, next.PropID.count).ShowOn(costProps2, costPropsCount2);

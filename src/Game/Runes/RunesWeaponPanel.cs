@@ -119,7 +119,7 @@ public sealed class RunesWeaponPanel : BindableBehaviour
         SoundSystem.PlayOneShot("UI_Upgrade");
         Finish(reply);
         Light(awardIndex);
-        TipsUIManager.Show($"{TextSystem.GetText(FirstName + awardIndex)}\n{now?.displayName} {before?.ExactValueText ?? "0"} > {now?.ExactValueText}");
+        TipsUIManager.Show($"{TextSystem.GetText(FirstName + awardIndex)}\n{now?.displayName} {before?.ValueText ?? "0"} > {now?.ValueText}");
         if (GuideSystem.CurrentStep != ResultStep) return;
         FullScreenBlockUI.Hide();
         UISystem.Get<GuideUI>()?.ShowCurrentStep();
@@ -179,7 +179,7 @@ public sealed class RunesWeaponPanel : BindableBehaviour
     private static void AttrItem_Event_OnClickItem(TalentSkillItem item)
     {
         var slot = GameData?.GrowGameDatas.Values.ElementAtOrDefault(item.IndexID - 1);
-        var value = slot is { IsActived: true, TableData.Attr: { } attr } ? AttributeData.GetOne(attr.id, attr.value)?.ExactValueText : "0";
+        var value = slot is { IsActived: true, TableData.Attr: { } attr } ? AttributeData.GetOne(attr.id, attr.value)?.ValueText : "0";
         SmallTips.SetInfoByText(TextSystem.GetText(FirstName - 1 + item.IndexID), TextSystem.Format(FirstDescription - 1 + item.IndexID, value), item.Place);
     }
 }

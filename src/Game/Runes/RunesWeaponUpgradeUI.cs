@@ -55,8 +55,8 @@ public sealed class RunesWeaponUpgradeUI : BaseUI
         beforeLevel.Text = $"+{level - 1}";
         currentLevel.Text = level < rows.Count ? $"+{level}" : "Max";
         attrName.Text = attribute?.displayName ?? "";
-        beforeAttrValue.Text = AttributeAt(growID, level - 1)?.ExactValueText ?? "0";
-        currentAttrValue.Text = attribute?.ExactValueText ?? "";
+        beforeAttrValue.Text = AttributeAt(growID, level - 1)?.ValueText ?? "0";
+        currentAttrValue.Text = attribute?.ValueText ?? "";
     }
 
     /// <returns>What a rune brings at a level; nothing before the first.</returns>

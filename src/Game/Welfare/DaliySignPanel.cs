@@ -52,10 +52,11 @@ public sealed class DaliySignPanel : BindableBehaviour
         txtTotalSignCount.SetText($"{ActivityModel.TotalSignDays}");
     }
 
-    /// <returns>Whether a claim is on its way.</returns>
+    /// <returns>Whether the tap is answered: with the gift, or with when it can be taken.</returns>
     private bool Claim(DailySignGameData day)
     {
         if (day.ReceiveAwardStatus != ReceiveAwardStatus.CanReceive) return false;
+        if (ModuleUnlockSystem.IsModuleLockedAndTips(ModuleName.DailySign)) return true;
         NetworkSystem.Send(new SignReceiveRewardReq { AwardSignId = day.TableData.ID }, data =>
         {
             if (data.IsGranted()) Refresh();

@@ -17,7 +17,7 @@ public sealed class SignAwardCell : ListViewItem
     private PropsRewardItem propsRewardItem = null!;
     private DailySignGameData? gameData;
 
-    /// <summary>Answers whether a claim was sent.</summary>
+    /// <summary>Answers whether the tap was for the gift; any other shows what it is.</summary>
     public Func<DailySignGameData, bool>? Event_GetReward { get; set; }
 
     public void Init(DailySignGameData day)
@@ -38,7 +38,8 @@ public sealed class SignAwardCell : ListViewItem
     public void SetSignStatus()
     {
         statusReceivedObj.SetActive(gameData?.ReceiveAwardStatus == ReceiveAwardStatus.Received);
-        statusCanReceiveObj.SetActive(gameData?.ReceiveAwardStatus == ReceiveAwardStatus.CanReceive);
+        // The first day is signed before the calendar opens.
+        statusCanReceiveObj.SetActive(gameData?.ReceiveAwardStatus == ReceiveAwardStatus.CanReceive && ModuleUnlockSystem.IsModuleUnlocked(ModuleName.DailySign));
     }
 
     protected override void OnCreated()

@@ -3,24 +3,16 @@ namespace GameFramework;
 /// <summary>What the equipment is worth.</summary>
 public static partial class EquipModel
 {
-    private static readonly Attributes wornAttrDataDic = new();
-    private static readonly Attributes wornBaseAttrDataDic = new();
+    /// <summary>What is worn.</summary>
+    public static EquipTotals Worn { get; private set; } = new(new(), new(), 0);
 
-    public static long TotalAttack { get; private set; }
+    public static long TotalAttack => Worn.All.ValueOf(ConstGameData.AttrIDAttack);
 
-    public static long TotalHP { get; private set; }
+    public static long TotalHP => Worn.All.ValueOf(ConstGameData.AttrIDHP);
 
-    public static long TotalDefend { get; private set; }
-
-    public static long BattlePower { get; private set; }
+    public static long BattlePower => Worn.BattlePower;
 
     private static EquipStrength Strength => new(BreakHaloLevel, ForgeHaloLevel, WashHaloLevel, InlayGemLevel);
-
-    /// <returns>Every attribute of what is worn, gems included.</returns>
-    public static List<AttributeData> GetAllAttrs() => [.. wornAttrDataDic];
-
-    /// <returns>What the worn pieces have by themselves and through their levels.</returns>
-    public static List<AttributeData> GetAllBaseAttrs() => [.. wornBaseAttrDataDic];
 
     /// <summary>Adds up what is worn, and with it the player's battle power.</summary>
     public static void CalculateAttr()
@@ -31,26 +23,12 @@ public static partial class EquipModel
 
     internal static void AddUpWorn()
     {
-        wornAttrDataDic.Clear();
-        wornBaseAttrDataDic.Clear();
-        long power = 0;
         foreach (var piece in wornEquipDict.Values)
         {
-            var single = CalculateSingleAttr(piece, true);
-            RefreshOneEquipAttrData(piece, single);
+            RefreshOneEquipAttrData(piece, CalculateSingleAttr(piece, true));
             piece.RefreshUpgradeAttr(GetUpgradeAttrValue(piece, true));
-            wornAttrDataDic.Add(single);
-            wornBaseAttrDataDic.Add(CalculateBaseAttr(piece, true));
-            power += piece.BattlePower;
         }
-        // The rune raises the pieces only; gems come on top.
-        power += RunesModel.AllAttrDataDic.PowerRaisedBy(ConstGameData.GlobalUPEquipAll, wornAttrDataDic);
-        var (gemAttack, gemHP, gemDefend) = GetStoneAttrValue();
-        power += AddGems(ConstGameData.AttrIDAttack, gemAttack) + AddGems(ConstGameData.AttrIDHP, gemHP) + AddGems(ConstGameData.AttrIDDefend, gemDefend);
-        TotalAttack = wornAttrDataDic.ValueOf(ConstGameData.AttrIDAttack);
-        TotalHP = wornAttrDataDic.ValueOf(ConstGameData.AttrIDHP);
-        TotalDefend = wornAttrDataDic.ValueOf(ConstGameData.AttrIDDefend);
-        BattlePower = power;
+        Worn = AddUp(Strength, wornEquipDict.Values);
     }
 
     /// <returns>The attributes of one piece, whose battle power is set with them.</returns>
@@ -82,10 +60,6 @@ public static partial class EquipModel
     /// <inheritdoc cref="EquipStrength.WashingOf"/>
     public static (Attributes Values, long BattlePower) GetWashAttrValue(PropsEquipData equipData, bool isCalHalo) => Strength.WashingOf(equipData, isCalHalo);
 
-    /// <inheritdoc cref="EquipStrength.GemsOf"/>
-    public static (long Attack, long HP, long Defend) GetStoneAttrValue() =>
-        Strength.GemsOf(stoneDic.Values.Select(static sockets => sockets.Select(static gem => gem.ItemId)));
-
     private static void RefreshUnworn()
     {
         foreach (var piece in EquipDataList)
@@ -100,16 +74,27 @@ public static partial class EquipModel
         data.RefreshUpgradeAttr(GetUpgradeAttrValue(data, false));
     }
 
-    private static long AddGems(int attributeID, long value)
+    private static EquipTotals AddUp(EquipStrength strength, IEnumerable<PropsEquipData> pieces)
     {
-        wornAttrDataDic.Add(attributeID, value);
-        return value * EquipStrength.PowerOf(attributeID);
+        var (all, basics) = (new Attributes(), new Attributes());
+        long power = 0;
+        foreach (var piece in pieces)
+        {
+            var (values, worth) = strength.Of(piece, true);
+            all.Add(values);
+            basics.Add(strength.BaseOf(piece, true));
+            power += worth;
+        }
+        // The rune raises the pieces only; gems come on top.
+        power += RunesModel.AllAttrDataDic.PowerRaisedBy(ConstGameData.GlobalUPEquipAll, all);
+        var (attack, hp, defend) = strength.GemsOf(stoneDic.Values.Select(static sockets => sockets.Select(static gem => gem.ItemId)));
+        foreach (var (attribute, value) in (ReadOnlySpan<(int, long)>)[(ConstGameData.AttrIDAttack, attack), (ConstGameData.AttrIDHP, hp), (ConstGameData.AttrIDDefend, defend)])
+        {
+            all.Add(attribute, value);
+            power += value * EquipStrength.PowerOf(attribute);
+        }
+        return new(all, basics, power);
     }
 
-    private static void ClearTotals()
-    {
-        wornAttrDataDic.Clear();
-        wornBaseAttrDataDic.Clear();
-        (TotalAttack, TotalHP, TotalDefend, BattlePower) = (0, 0, 0, 0);
-    }
+    private static void ClearTotals() => Worn = new(new(), new(), 0);
 }

@@ -33,8 +33,6 @@ public sealed class PropsEquipData : PropsBagData, IStrongPiece
 
     public bool isWorn;
 
-    bool IStrongPiece.IsWorn => isWorn;
-
     public override int Level => level;
 
     /// <summary>What forging rolled, in 1/10000 of the basic attribute.</summary>

@@ -35,6 +35,7 @@ public static partial class HeroModel
             globalAdditionDic.Add(hero.GlobalUpgradeAdditionDic);
             globalAdditionDic.Add(hero.GlobalUpStarAdditionDic);
         }
+        globalAdditionDic.Add(UserInfoModel.AvatarGains);
         foreach (var hero in heroGameDataList)
             if (hero.HadOwned)
                 hero.AddUp(globalAdditionDic, VipModel.VipLevel);

@@ -103,7 +103,7 @@ public static partial class HeroModel
         Event_OnHeroWon.Raise(data);
     }
 
-    /// <summary>The VIP level changed what heroes are worth.</summary>
+    /// <summary>The VIP level, a portrait or a frame changed what heroes are worth.</summary>
     public static void RefreshHeroPower()
     {
         CalculateOwned();

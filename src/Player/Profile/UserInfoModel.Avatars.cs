@@ -25,6 +25,10 @@ public static partial class UserInfoModel
 
     public static List<AvatarGameData> AllAvatarFrameDataList => [.. allAvatarFrameDataDict.Values];
 
+    /// <summary>What the player's pictures and frames bring to all heroes, worn or not.</summary>
+    internal static IEnumerable<AttributeData> AvatarGains => AllAvatarDataList.Concat(AllAvatarFrameDataList)
+        .Where(static avatar => avatar.isUnlocked).Select(static avatar => avatar.attribute).OfType<AttributeData>();
+
     /// <summary>Makes the records and marks what the player owns.</summary>
     public static void InitializeAvatarData()
     {
@@ -37,6 +41,7 @@ public static partial class UserInfoModel
         foreach (var owned in avatarProtoDataList)
             if (!Own(owned))
                 Debug.LogError("没有找到头像数据 HeadPictureId: " + owned.HeadPictureId);
+        HeroModel.RefreshHeroPower();
         Wear(currentAvatarID, currentAvatarFrameID);
     }
 
@@ -58,6 +63,7 @@ public static partial class UserInfoModel
     public static void UpdateAvatar(HeadAndFrameProtocol head)
     {
         Own(head);
+        HeroModel.RefreshHeroPower();
         Event_AvatarChanged.Raise();
     }
 

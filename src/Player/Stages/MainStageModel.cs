@@ -30,6 +30,9 @@ public static partial class MainStageModel
     /// <summary>A battle that was won before the game ended has brought this.</summary>
     public static event Action<IReadOnlyList<ItemProtocol>>? Event_BattlePaid;
 
+    /// <summary>The server has said how many sweeps there are.</summary>
+    public static event Action? Event_SweepsCounted;
+
     /// <summary>Ends when the server has told the progress in all difficulties.</summary>
     public static TaskCompletionSource MainStageInitTcs { get; private set; } = new();
 
@@ -145,7 +148,11 @@ public static partial class MainStageModel
         return total;
     }
 
-    public static void RefreshSweepNotify(BattleSweepingNotify message) => SweepingNotify = message.Clone();
+    public static void RefreshSweepNotify(BattleSweepingNotify message)
+    {
+        SweepingNotify = message.Clone();
+        Event_SweepsCounted.Raise();
+    }
 
     private static StageGameData? StageOf(SubStageGameData? subStage) => subStage == null ? null : Current.FindStage(subStage.StageID);
 

@@ -9,14 +9,12 @@ public sealed class MowPlayerProp : BaseProp
     private MowPlayer? player;
     private int maxLevel;
     private float regenTime;
+    private Fractions exp;
 
     static MowPlayerProp() => Statics.Register(typeof(MowPlayerProp), static () => { });
 
     /// <summary>A level was reached, and a skill may be chosen.</summary>
     public static event Action? Event_OnLevelUp;
-
-    /// <summary>Multiplies what orbs are worth.</summary>
-    public float ExpRate { get; private set; } = 1;
 
     /// <summary>Taken off every hit.</summary>
     public int ReduceDamage { get; private set; }
@@ -36,7 +34,7 @@ public sealed class MowPlayerProp : BaseProp
         (BaseMaxHP, BaseMoveSpeed, BaseAttack, BaseReduceDamage) = (row.MaxHP, row.MoveSpeed, row.Attack, row.ReduceDamage);
         MaxHP = HP = BaseMaxHP;
         HP = MaxHP;
-        (Attack, MoveSpeed, ExpRate) = (BaseAttack, BaseMoveSpeed, 1);
+        (Attack, MoveSpeed) = (BaseAttack, BaseMoveSpeed);
     }
 
     public void OnHealthRegenPercent(float percent) => OnHealthRegenValue((int)MathF.Round(MaxHP * percent / 100));
@@ -47,6 +45,9 @@ public sealed class MowPlayerProp : BaseProp
         HP += value;
         player?.RefreshHealth();
     }
+
+    /// <returns>What an orb is worth to this hero. Most are too small to be worth a tenth more by themselves.</returns>
+    public int ScaleExp(int orb) => exp.Collect((1 + Data.AddExpRate.Value / Rate) * orb);
 
     public void Init()
     {
@@ -94,7 +95,6 @@ public sealed class MowPlayerProp : BaseProp
             if (Data.MaxExp.Value > 0 && exp >= Data.MaxExp.Value) OnLevelUp();
         });
         Data.AddMoveSpeedRate.FollowFromNow(this, rate => MoveSpeed = BaseMoveSpeed + BaseMoveSpeed * rate / Rate);
-        Data.AddExpRate.FollowFromNow(this, rate => ExpRate = 1 + rate / Rate);
         Data.AddDamageValue.FollowFromNow(this, value => Attack = BaseAttack + value);
         Data.AddReduceDamageValue.FollowFromNow(this, value =>
         {

@@ -47,8 +47,7 @@ public sealed class MowExp : BaseItem
         if (MowPlayer.Default is not { } hero) return;
         var data = MowManager.Data;
         if (data.HeroExp.Value == 0) MowInGameModel.OnGetFirstExp();
-        Exp = (int)MathF.Round(hero.PlayerProp.ExpRate * Exp);
-        var gained = Exp;
+        var gained = hero.PlayerProp.ScaleExp(Exp);
         // First back into the pool: the level that this may bring opens a screen.
         Target = null;
         data.ExpPool?.RecycleInstance(SceneObject);

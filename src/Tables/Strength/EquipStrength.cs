@@ -98,7 +98,7 @@ public readonly struct EquipStrength(int breakHalo, int forgingHalo, int washHal
         return Rounded(forging.id, value);
     }
 
-    /// <summary>What washing rolled, raised by the wash halo. Rare attributes count only while the piece is worn.</summary>
+    /// <summary>What washing rolled, raised by the wash halo.</summary>
     public (Attributes Values, long BattlePower) WashingOf(IStrongPiece piece, bool includeHalo)
     {
         var halo = includeHalo ? EquipTables.WashHalo(washHalo) : null;
@@ -109,7 +109,7 @@ public readonly struct EquipStrength(int breakHalo, int forgingHalo, int washHal
         {
             if (wash.AttributeData is not { } entry) continue;
             power += entry.BattlePower;
-            if (!sums.Add(entry.id, halo == null ? entry.value : entry.value + (float)(entry.value * halo.Addition) / Whole) && piece.IsWorn)
+            if (!sums.Add(entry.id, halo == null ? entry.value : entry.value + (float)(entry.value * halo.Addition) / Whole))
                 others.Add(entry.id, entry.value);
         }
         return (sums.RoundInto(others), power);

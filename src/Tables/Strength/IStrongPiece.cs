@@ -13,6 +13,4 @@ public interface IStrongPiece
     AttributeData? ForgingProperty { get; }
 
     IReadOnlyList<EquipWashGameData> WashPropertys { get; }
-
-    bool IsWorn { get; }
 }

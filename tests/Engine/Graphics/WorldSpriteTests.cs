@@ -1,7 +1,6 @@
 using System.Numerics;
 using Zelk.Graphics;
 using Zelk.Graphics.Flats;
-using Zelk.Maths;
 using Zelk.Objects;
 
 namespace Zelk.Tests.Graphics;

@@ -1,5 +1,4 @@
 using GameFramework;
-using Zelk.Controls;
 using Zelk.Objects;
 
 namespace Zelk.Game.Tests.Battle;

@@ -17,6 +17,7 @@ public sealed class EquipmentWayTests : PlayTest
     private const int Ore = 15;
     private const int Oak = 1010101;
     private const int FirstBreak = 10;
+    private const int RuneOfAllEquipment = 30000;
 
     private bool isLineCut;
     private long chosen;
@@ -29,7 +30,9 @@ public sealed class EquipmentWayTests : PlayTest
     [InlineData(true)]
     public void A_piece_goes_its_whole_way_and_screen_model_and_server_agree_at_each_step(bool isLineCut)
     {
-        Begin((13, 50), (Dew, 50), (Ore, 50));
+        Begin((10, 50), (13, 50), (Dew, 50), (Ore, 50));
+        NetworkSystem.Send(new BigTalentLvUpReq { BigTalentId = RuneOfAllEquipment });
+        Until("the rune", static () => RunesModel.AllAttrDataDic[102] != null);
         this.isLineCut = isLineCut;
         GoToStove();
         Step(GameProtocolNumber.CmdEquipLevelUpReq, () => Press<StoveUI>("operateButton"), () => Bow.Level == 2);
@@ -156,7 +159,7 @@ public sealed class EquipmentWayTests : PlayTest
         static string Describe() => string.Join('\n', EquipModel.EquipDataList.Select(static piece =>
                 $"{piece.id} {piece.isWorn} {piece.Level} {piece.ForgeAttributeValue} {piece.BattlePower} {string.Join(',', piece.WashPropertys.Select(static wash => wash.WashPercentValue))}"))
             + $"\n{EquipModel.BattlePower} {UserInfoModel.BattlePower} {string.Join(',', EquipModel.StoneDic[EquipType.Weapon].Select(static gem => gem.ItemId))}"
-            + $"\n{Shown("battlePowerText", UserInfoModel.BattlePower)} {Shown("attackValueText", HeroModel.CurUseHeroGameData!.Attack + EquipModel.TotalAttack)}";
+            + $"\n{Shown("battlePowerText", UserInfoModel.BattlePower)} {Shown("attackValueText", new HeroAttributeData(HeroModel.CurUseHeroGameData!.ID).Attack.Value)}";
     }
 
     // The strength stands on the screen below all others.

@@ -107,6 +107,13 @@ public sealed class ShoppingTests : PlayTest
             UISystem.Hide<MagicRingBoxUI>();
         }
         Assert.Equal((2, 5), (MagicRingModel.RingBoxGameData.CurRound, MagicRingModel.RingBoxGameData.RemainAwardCount));
+        UISystem.Show<MagicRingBoxUI>();
+        Assert.Equal(["Prizes left: 0/10", "Prizes left: 5/10", "Prizes left: 10/10"], ((string[])["round1", "round2", "round3"]).Select(static round =>
+        {
+            PartOf<MagicRingBoxUI>(round).GetComponent<ToggleButton>()!.IsOn = true;
+            return PartOf<MagicRingBoxUI>("remainPropsCount").GetComponent<Label>()!.Text;
+        }));
+        UISystem.Hide<MagicRingBoxUI>();
 
         UISystem.Show<RunesBoxUI>();
         Press<RunesBoxUI>("roundManyButton");
@@ -117,6 +124,19 @@ public sealed class ShoppingTests : PlayTest
         Press<EquipBoxUI>("randomTenButton");
         Until("the equipment", static () => UISystem.IsOpen<GetItemTipsUI>());
         Assert.Equal(10, EquipModel.EquipDataList.Count(static piece => piece.Quality >= 2));
+    }
+
+    [Fact]
+    public void A_month_card_brings_its_sweeps_at_once()
+    {
+        Begin();
+        Gain(StarCoin, 498);
+        UISystem.Show<StageDetailUI>();
+        var before = SweepsLeft();
+        NetworkSystem.Send(new CardBuyReq { CardTypeId = 1001 });
+        Until("more sweeps", () => SweepsLeft() == before + 5);
+
+        static int SweepsLeft() => int.Parse(PartOf<StageDetailUI>("sweepsLeftText").GetComponent<Label>()!.Text.Split(' ')[^1]);
     }
 
     [Fact]
@@ -203,6 +223,8 @@ public sealed class ShoppingTests : PlayTest
         static bool HasTooDear() => All<MallItem>.Running.Any(static row =>
             row.SceneObject.FindInTree("costValue")!.GetComponent<Label>()!.Text.Contains(ColorDefine.PropsCountNotEnough));
     }
+
+    private static SceneObject PartOf<T>(string name) where T : BaseUI => UISystem.Get<T>()!.SceneObject.FindInTree(name)!;
 
     private void Begin()
     {

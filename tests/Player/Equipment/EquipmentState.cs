@@ -10,7 +10,7 @@ internal sealed class EquipmentState : IFeatureState
         .. BagModel.EquipDataList.Select(Describe),
         .. EquipModel.StoneDic.OrderBy(slot => slot.Key).Select(slot => $"gems {slot.Key} {string.Join(' ', slot.Value.Select(gem => gem.ItemId))}"),
         $"halos {EquipModel.BreakHaloLevel} {EquipModel.ForgeHaloLevel} {EquipModel.WashHaloLevel} {EquipModel.InlayGemLevel}",
-        $"equipment {EquipModel.BattlePower} {PlayerState.Describe(EquipModel.GetAllAttrs())}",
+        $"equipment {EquipModel.BattlePower} {PlayerState.Describe(EquipModel.Worn.All)}",
         $"worn {string.Join(' ', EquipModel.WornEquipDict.OrderBy(slot => slot.Key).Select(slot => slot.Value.instanceID))} {CharacterModel.WeaponType}",
     ];
 

@@ -80,16 +80,16 @@ public sealed class EquipmentTests : GameTest
             ForgeHaloLevel = 1,
             Equipments = { Piece(1, Sword, isWorn: true, forging: 3000), Piece(2, Helmet, isWorn: true, forging: 2000), Piece(3, Sword, forging: 1000) },
         });
-        var (attack, health, power) = (EquipModel.TotalAttack, EquipModel.TotalHP, EquipModel.BattlePower);
+        var (attack, health) = (EquipModel.TotalAttack, EquipModel.TotalHP);
         var other = EquipModel.GetPropsByInstanceID(3)!;
 
-        var change = EquipModel.GetChangeByWearing(other);
+        var foretold = EquipModel.GetTotalsWith(other);
 
         // Without the better forged sword the halo goes out, under which the helmet had twice its ten.
         EquipModel.SetSelectEquipData(other, EquipType.Weapon);
         EquipModel.WearEquip(new() { Wear = true });
-        Assert.Equal((-50, -10), (change.Attack, change.HP));
-        Assert.Equal((EquipModel.TotalAttack - attack, EquipModel.TotalHP - health, EquipModel.BattlePower - power), (change.Attack, change.HP, change.BattlePower));
+        Assert.Equal((attack - 50, health - 10), (EquipModel.TotalAttack, EquipModel.TotalHP));
+        Assert.Equal((PlayerState.Describe(EquipModel.Worn.All), EquipModel.BattlePower), (PlayerState.Describe(foretold.All), foretold.BattlePower));
     }
 
     [Fact]
@@ -113,7 +113,7 @@ public sealed class EquipmentTests : GameTest
         EquipModel.CalculateAttr();
         EquipModel.CalculateAttr();
 
-        Assert.Equal(150, EquipModel.GetAllAttrs().Single(entry => entry.id == 20).value);
+        Assert.Equal(150, EquipModel.Worn.All.Single(entry => entry.id == 20).value);
     }
 
     [Fact]

@@ -20,6 +20,7 @@ public sealed class MusicTask : IContentTask
             Console.WriteLine($"  nothing was written: {Orchestra.SoundFont} is missing, which Debian's fluid-soundfont-gm brings");
             return false;
         }
+        if (!Helper.Has("fluidsynth", "oggenc")) return false;
         foreach (var file in Recipes.Files(content, "Scores"))
         {
             var name = Path.GetFileNameWithoutExtension(file);

@@ -11,6 +11,7 @@ public sealed class SoundsTask : IContentTask
 
     public bool Run(ContentFolder content)
     {
+        if (!Helper.Has("oggenc")) return false;
         var effects = Recipes.Effects(content);
         Parallel.ForEach(effects, effect =>
             OggFile.Write(content.PathOf("sounds", effect.Name + ".ogg"), Synthesizer.Play(effect), Quality));

@@ -12,6 +12,9 @@ public sealed partial class EntityData
 
     private float nextSlowed;
 
+    // Small foes bring so little that a few percent more only show in the sum.
+    private Fractions exp;
+
     public void ApplyAttributes(AttributeData data, bool isRemove) => ApplyAttributes(data.name, data.Value, isRemove);
 
     /// <param name="str">An attribute as tables write it.</param>
@@ -90,7 +93,7 @@ public sealed partial class EntityData
                 RecoverFixed((long)MathF.Ceiling(value * MaxHP / AttributeData.PERCENT_BASE));
                 break;
             case AttributeName.Exp:
-                AddExp((int)((attribute.ExpGet.Value + 1) * value));
+                AddExp(exp.Collect((attribute.ExpGet.Value + 1) * value));
                 break;
             case AttributeName.Gold:
                 BattleModel.RecordRewardGold((int)value);

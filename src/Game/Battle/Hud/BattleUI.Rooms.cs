@@ -101,9 +101,10 @@ public partial class BattleUI
 
     private void UpdateBossHP() => bossHPSlider.Progress = BattleModel.GetBossHPPercent();
 
+    // The counter knows the first wave by now: it is announced before the room is entered.
     private void RefreshWaveRoom(bool isWaveRoom)
     {
-        battleWave.SceneObject.SetActive(false);
+        battleWave.SceneObject.SetActive(isWaveRoom);
         waveEffect.SetActive(false);
         if (!isWaveRoom) return;
         waveEffect.Parent!.SetActive(true);

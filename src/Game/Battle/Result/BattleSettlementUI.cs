@@ -135,14 +135,13 @@ public sealed partial class BattleSettlementUI : BaseUI
         Tweening.Sequence().Wait(RewardDelay + place * RewardInterval).Append(reward.ScaleTo(1, RewardSeconds).Ease(Ease.OutBack)).Unscaled().For(reward);
     }
 
-    // Beside what foes dropped, the harder difficulties pay for the victory itself.
+    // The row shows four at a time: before what foes dropped comes what the harder difficulties pay for the victory itself.
     private void AddVictoryReward(IEnumerable<ItemProtocol> items)
     {
-        var known = rewardList.Count;
-        foreach (var item in items)
-            if (item.ItemId != (int)Currency.Cup && !rewardList.Exists(row => row.id == item.ItemId))
-                rewardList.Add(new PropsCountData(item.ItemId, item.ItemCount));
-        if (rewardList.Count == known) return;
+        var paid = items.Where(item => item.ItemId != (int)Currency.Cup && !rewardList.Exists(row => row.id == item.ItemId))
+            .Select(static item => new PropsCountData(item.ItemId, item.ItemCount)).ToList();
+        if (paid.Count == 0) return;
+        rewardList.InsertRange(0, paid);
         emptyTip.SetActive(false);
         rewardListView.Refresh(rewardList.Count);
     }

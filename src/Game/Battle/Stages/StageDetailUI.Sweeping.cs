@@ -45,7 +45,10 @@ public sealed partial class StageDetailUI
         fastSweepButton.OnClick.AddListener(() => Sweep(FastSweepTarget?.RowID ?? 0));
         GetItemTipsUI.Event_AllSeen += TellSweepsLeft;
         LobbyPopups.Event_AllShown += TellSweepsLeft;
+        MainStageModel.Event_SweepsCounted += ShowSweepsLeft;
     }
+
+    private void ShowSweepsLeft() => sweepsLeftText.Text = TextSystem.Format(LeftText, CountLeft);
 
     private void ShowSweeping()
     {

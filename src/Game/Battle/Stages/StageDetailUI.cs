@@ -59,7 +59,7 @@ public sealed partial class StageDetailUI : BaseUI
         var (fraction, count) = MainStageModel.GetSelectedSubStageDropInfo();
         dropItemListView.Refresh(count, true);
         dropProgressText.Text = TextSystem.Format(DropText, fraction * 100);
-        sweepsLeftText.Text = TextSystem.Format(LeftText, CountLeft);
+        ShowSweepsLeft();
     }
 
     private static void OnEnterStageButtonClick()

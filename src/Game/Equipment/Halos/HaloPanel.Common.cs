@@ -5,6 +5,8 @@ namespace GameFramework;
 /// <summary>The halos of forging, washing and gems: all their levels, and how far the next one is.</summary>
 public sealed partial class HaloPanel
 {
+    private const float OnePercent = AttributeData.PERCENT_BASE / 100;
+
     private static readonly Vector2 rowPadding = new(36, 24);
 
     private readonly List<(int Level, string Text)> rows = [];
@@ -41,8 +43,8 @@ public sealed partial class HaloPanel
                 break;
             case BagOperateType.eForging:
                 var forgings = TableDataSystem.GetAllEquip_ForgingRing();
-                rows.AddRange(forgings.Select(static row => (row.Level, TextSystem.Format(1080209, row.Level, Percent(row.Condition), Percent(row.Addition)))));
-                (name, total) = (1080522, TextSystem.Format(1080207, Percent(Forged()), Percent(Next(forgings).Condition)));
+                rows.AddRange(forgings.Select(static row => (row.Level, TextSystem.Format(1080209, row.Level, Goal(row), Percent(row.Addition)))));
+                (name, total) = (1080522, TextSystem.Format(1080207, Percent(Forged()), Goal(Next(forgings))));
                 break;
         }
         TextSystem.SetText(panelName, name);
@@ -63,6 +65,9 @@ public sealed partial class HaloPanel
         EquipModel.WornEquipDict.Values.Sum(static piece => piece.WashPropertys.Sum(static wash => wash.AttributeData?.BattlePower ?? 0));
 
     private static int Forged() => EquipModel.WornEquipDict.Values.Sum(static piece => piece.ForgeAttributeValue);
+
+    // Whole, and no less than it takes.
+    private static string Goal(Equip_ForgingRing row) => Percent(MathF.Ceiling(row.Condition / OnePercent) * OnePercent);
 
     private static string Percent(float value) => AttributeText.Percent(value / AttributeData.PERCENT_BASE);
 }

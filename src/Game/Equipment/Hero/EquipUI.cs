@@ -85,8 +85,9 @@ public sealed partial class EquipUI : BaseUI
     public void RefreshAttr()
     {
         if (HeroModel.CurUseHeroGameData is not { } hero) return;
-        attackBar.RefreshText((hero.Attack + EquipModel.TotalAttack + RunesModel.TotalAttack + MagicRingModel.TotalAttack).ToString());
-        hpBar.RefreshText((hero.HP + EquipModel.TotalHP + RunesModel.TotalHP + MagicRingModel.TotalHP).ToString());
+        var strength = new HeroAttributeData(hero.ID);
+        attackBar.RefreshText(strength.Attack.Value.ToString());
+        hpBar.RefreshText(strength.HPMax.Value.ToString());
     }
 
     protected override void OnDestroyed()

@@ -29,7 +29,7 @@ public sealed class EquipUIBagItem : ListViewItem
         if (equip != null)
         {
             equipItem.Data = equip;
-            equipItem.SetEuqipCanWear(EquipModel.GetChangeByWearing(equip).BattlePower > 0);
+            equipItem.SetEuqipCanWear(EquipModel.GetTotalsWith(equip).BattlePower > EquipModel.BattlePower);
         }
         else if (counted != null)
         {

@@ -21,7 +21,7 @@ public sealed class AttrPanel : BindableBehaviour
         {
             attrItems[i].SceneObject.SetActive(i < properties.Count);
             if (i < properties.Count && properties[i].AttributeData is { } washed)
-                attrItems[i].Init(washed.displayName, "+" + AttributeText.Value(washed), AttributeText.Readable(ColorUtil.ToColor(properties[i].AttrColor)));
+                attrItems[i].Init(washed.displayName, "+" + washed.ValueText, AttributeText.Readable(ColorUtil.ToColor(properties[i].AttrColor)));
         }
     }
 }

@@ -8,7 +8,7 @@ public sealed class StoveAttrItem : BindableBehaviour
     private Label attrNameText = null!;
     private Label attrValueText = null!;
 
-    public void Init(AttributeData attribute) => Init(attribute.displayName, AttributeText.Value(attribute));
+    public void Init(AttributeData attribute) => Init(attribute.displayName, attribute.ValueText);
 
     /// <param name="name">What it is.</param>
     /// <param name="value">Nothing leaves the name alone in its row.</param>

@@ -20,11 +20,13 @@ public sealed class EquipComparison : BindableBehaviour
         if (!isShown) return;
         var worn = EquipModel.WornEquipDict.GetValueOrDefault(piece.EquipType);
         wornText.Text = worn == null ? TextSystem.GetText(NothingWorn) : TextSystem.Format(InsteadOf, worn.Name);
-        var (attack, hp, defend, power) = EquipModel.GetChangeByWearing(piece);
-        var changes = new List<string> { Change(TextSystem.GetText(Power).Trim(), power) };
-        Add(ConstGameData.AttrIDAttack, attack);
-        Add(ConstGameData.AttrIDHP, hp);
-        Add(ConstGameData.AttrIDDefend, defend);
+        var totals = EquipModel.GetTotalsWith(piece);
+        var hero = HeroModel.CurUseHeroGameData?.ID ?? 0;
+        var (before, after) = (new HeroAttributeData(hero), new HeroAttributeData(hero, totals));
+        var changes = new List<string> { Change(TextSystem.GetText(Power).Trim(), totals.BattlePower - EquipModel.BattlePower) };
+        Add(ConstGameData.AttrIDAttack, after.Attack.Value - before.Attack.Value);
+        Add(ConstGameData.AttrIDHP, after.HPMax.Value - before.HPMax.Value);
+        Add(ConstGameData.AttrIDDefend, after.Defence.Value - before.Defence.Value);
         changeText.Text = string.Join("   ", changes);
 
         void Add(int attribute, long change)

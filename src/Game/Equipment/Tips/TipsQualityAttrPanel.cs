@@ -4,6 +4,7 @@ namespace GameFramework;
 public sealed class TipsQualityAttrPanel : TipsChildBasePanel
 {
     private const int HighestQuality = 7;
+    private const int OfThisPiece = 1905032;
 
     public override void RefreshPanel(PropsEquipData data)
     {
@@ -11,11 +12,16 @@ public sealed class TipsQualityAttrPanel : TipsChildBasePanel
         {
             var quality = entry.isSkill ? entry.skillUnlockQuality : entry.attrUnlockQuality;
             var isLocked = data.Quality < quality;
-            var text = entry.isSkill ? DescribeSkill(entry.skillID) : AttributeText.Plus(entry.attributeData);
+            var text = entry.isSkill ? DescribeSkill(entry.skillID) : Describe(entry.attributeData);
             AddRow(isLocked ? $"<color=#474444>{text}</color>" : text)
                 .SetMark(quality, isLocked, isHighest: !entry.isSkill && quality == HighestQuality);
         }
     }
+
+    // These raise what the piece has itself, and not the hero's.
+    private static string Describe(AttributeData? attribute) =>
+        attribute?.id is AttributeIDs.AttackPercent or AttributeIDs.HPPercent or AttributeIDs.DefendPercent
+            ? TextSystem.Format(OfThisPiece, AttributeText.Plus(attribute)) : AttributeText.Plus(attribute);
 
     private static string DescribeSkill(int id) => TableDataSystem.GetSingleSkillTableData(id) is { } row ? TextSystem.GetText(row.Des) : "";
 }

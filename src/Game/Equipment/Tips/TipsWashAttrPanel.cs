@@ -7,6 +7,6 @@ public sealed class TipsWashAttrPanel : TipsChildBasePanel
     {
         foreach (var wash in data.WashPropertys)
             if (wash.AttributeData is { } washed)
-                AddRow($"{washed.displayName}: <color={AttributeText.Readable(wash.AttrColor)}>+{AttributeText.Value(washed)}</color>");
+                AddRow($"{washed.displayName}: <color={AttributeText.Readable(wash.AttrColor)}>+{washed.ValueText}</color>");
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zelk.Texts;
 
 namespace GameFramework;
@@ -6,8 +5,6 @@ namespace GameFramework;
 /// <summary>Something that a patrol box may bring, and how likely it is.</summary>
 public sealed class PatrolRewardItem : ListViewItem
 {
-    private const int Whole = 10_000;
-
     private PropsCountItem propsBasicItem = null!;
     private Label countAndDesc = null!;
     private Label rateText = null!;
@@ -20,14 +17,7 @@ public sealed class PatrolRewardItem : ListViewItem
         countAndDesc.Text = bonus == 0
             ? $"<color=#1FD8A1>x{item.count}</color>  {item.Name}"
             : $"<color=#1FD8A1>x{item.count}(+{bonus}%)</color>  {item.Name}";
-        rateText.Text = $"<color=#1FD8A1>({DescribeRate(entry.weight, drop.WeightSum)})</color>";
-    }
-
-    /// <returns>A share in percent, with a decimal only where it isn't exact.</returns>
-    public static string DescribeRate(int weight, int sum)
-    {
-        var parts = (long)Whole * weight / Math.Max(sum, 1);
-        return (parts / (double)Whole).ToString((long)Whole * weight == parts * sum ? "P0" : "P1", CultureInfo.InvariantCulture);
+        rateText.Text = $"<color=#1FD8A1>({AttributeText.Percent((float)entry.weight / Math.Max(drop.WeightSum, 1))})</color>";
     }
 
     /// <returns>By how many percent month cards and patron ranks fill a box more.</returns>

@@ -35,8 +35,6 @@ public sealed class EditAvatarPanel : BindableBehaviour
         displayAvatar.AvatarData = UserInfoModel.AvatarData;
         displayAvatar.AvatarFrameData = UserInfoModel.AvatarFrameData;
         Choose(chosen);
-        string[] bonuses = [displayAvatar.AvatarData?.attributeText ?? "", displayAvatar.AvatarFrameData?.attributeText ?? ""];
-        avatarAttributeText.Text = string.Join('\n', bonuses.Where(static text => text.Length > 0));
     }
 
     protected override void OnCreated()
@@ -103,6 +101,8 @@ public sealed class EditAvatarPanel : BindableBehaviour
             unlockProgressBar.SetProgressInstant(Math.Min(data.unlockProgress, 1));
             unlockProgressText.Text = data.unlockProgressText;
         }
+        string[] bonuses = [displayAvatar.AvatarData?.attributeText ?? "", displayAvatar.AvatarFrameData?.attributeText ?? ""];
+        avatarAttributeText.Text = string.Join('\n', bonuses.Where(static text => text.Length > 0));
         RefreshLists();
     }
 

@@ -37,6 +37,9 @@ internal static class Strength
         }
         if (inUse == null)
             return 0;
+        foreach (var avatar in player.State<HeadAndFrameNotify>().HeadAndFrame)
+            if (TableDataSystem.GetSingleAvatarTableData(avatar.HeadPictureId) is { Attribute: [var gain, ..] })
+                toAll.Add(gain.id, gain.value);
         var all = inUse.AddUp(toAll, player.Profile.VipLevel).All;
         return all.BattlePower + runes.PowerRaisedBy(AttributeIDs.HeroInUse, all);
     }
@@ -114,7 +117,5 @@ internal static class Strength
         public AttributeData? ForgingProperty { get; }
 
         public IReadOnlyList<EquipWashGameData> WashPropertys { get; }
-
-        public bool IsWorn => true;
     }
 }

@@ -44,8 +44,8 @@ internal sealed class SweepFeature : Feature
         return Answer.With(new BattleSweepingResp { MainStageId = row.ID, ItemList = { loot } });
     }
 
-    // A month card that ran out meanwhile counts no longer.
-    private static BattleSweepingNotify Count(Player player)
+    /// <summary>The day's sweeps. A month card brings more of them while it runs.</summary>
+    public static BattleSweepingNotify Count(Player player)
     {
         var count = player.State<BattleSweepingNotify>();
         count.SweepMaxNum = TableDataSystem.GetConstant(Constant.SweepsOfDay) + MonthCards.ActiveRows(player).Sum(static card => card.Sweep);

@@ -1,5 +1,6 @@
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Zelk.Server.Features.Stages;
 using Zelk.Server.Players;
 using Zelk.Tables;
 
@@ -59,6 +60,7 @@ internal sealed class MonthCards : Feature
         card.BuyTimeMs = player.Clock.NowMs;
         card.ExpiredTimeMs = Math.Max(card.ExpiredTimeMs, player.Clock.NowMs) + (long)TimeSpan.FromDays(offer.TimeContinue).TotalMilliseconds;
         player.Push(player.State<CardNotify>());
+        player.Push(SweepFeature.Count(player));
         player.GainAndShow(Goods.Of(offer.BuyGoods));
         return ErrorCode.NoError;
     }
