@@ -214,7 +214,7 @@ public partial class EntityAttributeData
         }
     }
 
-    private long Vampire(long flat, float percent, float added) => (int)MathF.Floor((flat + percent * HPMax.ValueCount) * (added + 1));
+    private long Vampire(long flat, float percent, float added) => (int)MathF.Floor((flat + percent * HPMax.Value) * (added + 1));
 
     private static Dictionary<string, (Holder, int)> ListKeys()
     {

@@ -29,19 +29,18 @@ public partial class BulletBase
     private void CollideWithEntity(EntityBase unit)
     {
         var ejects = BulletAttributeData.attribute.ArrowEject.Enable;
-        if (ejects && Data.ballistic != BulletBallistic.PolyLine) Rearm();
         hittedEntitySet.Add(unit);
         if (!unit.GetHittedData(this).GetCanHitted()) return;
         var hit = BulletAttributeData.GetHitStruct();
         BulletAttributeData.AddDebuffsToTarget(unit);
-        GameLogic.SendHit_Bullet(unit, shooterLife.IsCurrent ? Shooter : null, hit.before_hit, hit.type, this);
-        if (BulletAttributeData.canSputter) Sputter(unit, hit.before_hit);
+        var source = shooterLife.IsCurrent ? Shooter : null;
+        GameLogic.SendHit_Bullet(unit, source, hit.before_hit, hit.type, this);
+        if (BulletAttributeData.canSputter) Sputter(unit, source, hit.before_hit);
         if (hitCreateEnabled) OnHitEvent(unit);
-        if (ejects)
+        if (ejects && Eject(unit)) return;
+        if (ejects && IsReturning)
         {
-            if (Eject(unit)) return;
-            if (IsReturning) BoomerangeReturn();
-            else LifeEnd(true);
+            BoomerangeReturn();
         }
         else if (BulletAttributeData.canTroughEnemy || IsReturning)
         {
@@ -101,11 +100,11 @@ public partial class BulletBase
     }
 
     // Splashes over those who stand close by.
-    private void Sputter(EntityBase unit, long damage)
+    private void Sputter(EntityBase unit, EntityBase? source, long damage)
     {
         EntityManager.GetRoundEntities(unit, SputterRange, false, splashed);
         foreach (var near in splashed)
-            if (!GameLogic.IsSameTeam(near, Shooter)) GameLogic.SendHit_Skill(near, (long)(damage * SputterShare));
+            if (!GameLogic.IsSameTeam(near, Shooter)) GameLogic.SendHit_Skill(near, (long)(damage * SputterShare), source);
     }
 
     private bool Eject(EntityBase from)
@@ -121,8 +120,17 @@ public partial class BulletBase
             BulletAttributeData.AddAttackDecay(GameConfig.GetBulletEjectAttackDecay());
             ejectCount--;
             SetDirection(Utils.GetAngle(next.Position - from.Position));
-            if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(corner, null);
-            else Transform.Position = corner;
+            target = next;
+            if (Data.ballistic == BulletBallistic.PolyLine)
+            {
+                AddPolyLineNode(corner, null);
+            }
+            else
+            {
+                Rearm();
+                hittedEntitySet.Add(from);
+                Transform.Position = corner;
+            }
             return true;
         }
         if (Data.ballistic != BulletBallistic.PolyLine) return false;
@@ -151,9 +159,18 @@ public partial class BulletBase
         if (Data.ballistic != BulletBallistic.PolyLine) Rearm();
         startPosition = (hit?.Point ?? Transform.Position) with { Y = startPosition.Y };
         // Its middle misses what only its side has touched.
-        SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, hit?.Normal ?? obstacleNormal)));
-        if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(startPosition, collider);
-        else Transform.Position = startPosition;
+        var normal = hit?.Normal ?? obstacleNormal;
+        SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, normal)));
+        if (Data.ballistic == BulletBallistic.PolyLine)
+        {
+            AddPolyLineNode(startPosition, collider);
+        }
+        else
+        {
+            // Else its side would lie in the next rock of a row.
+            if (hit != null && colliderList is [SphereCollider ball, ..]) startPosition += normal * (ball.Radius * Transform.LocalScale.X + Thin);
+            Transform.Position = startPosition;
+        }
     }
 
     private CastHit? FindWall(Collider collider)

@@ -22,12 +22,20 @@ public abstract partial class EntityBase
     public void ReceiveHit(HitStruct data)
     {
         if (ShouldDie() || entityType == EntityType.Pet) return;
-        if (data.before_hit < 0 && entityData.CanUseShield()) return;
         (this as EntityMonsterBase)?.monsterAI.BeHitted();
         var reaction = GetHittedData(false, data.bullet == null ? 0 : Utils.GetAngle(data.bullet.Transform.Forward));
         if (data.before_hit >= 0 || data.type == HitType.Rebound) data.real_hit = data.before_hit;
         else if (!reaction.GetCanHitted() || !TryHurt(ref data, reaction)) return;
 
+        // A charge stops what would have hurt, and all that the shot carries; what burns already burns on.
+        if (data.real_hit < 0 && data.sourcetype != HitSourceType.eBuff && entityData.CanUseShield())
+        {
+            UpdateHittedTime();
+            return;
+        }
+        if (data.bullet is { } bullet && data.source.IsAlive())
+            foreach (var id in bullet.Data.debuffIDs)
+                AddBuff(id, data.source, 1);
         if (data.real_hit == 0)
         {
             if (data.type == HitType.Miss) GameLogic.CreateFloatingText(data.source, this, data);

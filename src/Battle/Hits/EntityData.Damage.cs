@@ -49,12 +49,7 @@ public sealed partial class EntityData
         var isBlow = isBullet || hit.sourcetype == HitSourceType.eBody;
         var amount = (float)hit.before_hit + attribute.Defence.Value;
         if (isBullet && attacker != null) amount = AddBulletBonuses(amount, attacker);
-        if (isBullet && source != null && hit.bullet is { } bullet)
-        {
-            amount = GetBuffBulletValue(source, bullet, amount);
-            foreach (var id in bullet.Data.debuffIDs)
-                entity.AddBuff(id, source, 1);
-        }
+        if (isBullet && source != null && hit.bullet is { } bullet) amount = GetBuffBulletValue(source, bullet, amount);
         if (isBlow)
         {
             if (GetMiss(hit.source))

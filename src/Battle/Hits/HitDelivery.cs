@@ -25,8 +25,11 @@ public static class HitDelivery
         public static void SendHit_Buff(EntityBase? target, EntityBase? source, long beforehit, Element element, int buffid) =>
             target?.ReceiveHit(GameLogic.GetHitStruct(source, beforehit, HitType.Normal, null, HitSourceType.eBuff, element, buffid));
 
-        public static void SendHit_Skill(EntityBase? target, long beforehit) =>
-            target?.ReceiveHit(GameLogic.GetHitStruct(null, beforehit, HitType.Normal, null, HitSourceType.eSkill));
+        /// <param name="target">Who is hit.</param>
+        /// <param name="beforehit">How hard; negative.</param>
+        /// <param name="source">Whose kill it is, if the target falls.</param>
+        public static void SendHit_Skill(EntityBase? target, long beforehit, EntityBase? source = null) =>
+            target?.ReceiveHit(GameLogic.GetHitStruct(source, beforehit, HitType.Normal, null, HitSourceType.eSkill));
 
         public static void Send_Recover(EntityBase? target, long value) =>
             target?.ReceiveHit(new HitStruct { before_hit = value, type = HitType.RecoverHP, sourcetype = HitSourceType.eRecover });

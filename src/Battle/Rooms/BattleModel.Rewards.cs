@@ -10,8 +10,6 @@ public static partial class BattleModel
     private static readonly Dictionary<int, int> hittedcounts = [];
     private static readonly Dictionary<int, int> killmonsters = [];
     private static readonly Dictionary<int, int> killboss = [];
-    private static WeightRandom<WeightRandomGenericData<EventDemonTableData>>? demonWeightRandom;
-    private static WeightRandom<WeightRandomGenericData<EventAngleTableData>>? angleWeightRandom;
 
     /// <summary>Picked up after the first room.</summary>
     public static int RewardGold { get; private set; }
@@ -81,18 +79,25 @@ public static partial class BattleModel
 
     /// <returns>What a demon offers.</returns>
     public static EventDemonTableData GetEventDemonTableData() =>
-        (demonWeightRandom ??= MakePicker(TableDataSystem.GetAllEventDemonTableData(), static row => row.Weight)).GetResult().data;
+        Draw(TableDataSystem.GetAllEventDemonTableData(), static row => row.GetID, static row => row.Weight);
 
     /// <returns>What an angel offers.</returns>
     public static EventAngleTableData GetEventAnglenTableData() =>
-        (angleWeightRandom ??= MakePicker(TableDataSystem.GetAllEventAngleTableData(), static row => row.Weight)).GetResult().data;
+        Draw(TableDataSystem.GetAllEventAngleTableData(), static row => row.GetID, static row => row.Weight);
 
-    private static WeightRandom<WeightRandomGenericData<T>> MakePicker<T>(IEnumerable<T> rows, Func<T, int> weight)
+    /// <returns>The rows whose skill would bring the hero something, or all if none would.</returns>
+    public static List<T> ChooseUseful<T>(IReadOnlyCollection<T> rows, Func<T, int> skill)
+    {
+        var useful = rows.Where(row => BattleManager.HeroEntity?.CanUse(skill(row)) != false).ToList();
+        return useful.Count > 0 ? useful : [.. rows];
+    }
+
+    private static T Draw<T>(IReadOnlyCollection<T> rows, Func<T, int> skill, Func<T, int> weight)
     {
         var picker = new WeightRandom<WeightRandomGenericData<T>>();
-        foreach (var row in rows)
+        foreach (var row in ChooseUseful(rows, skill))
             picker.Add(new WeightRandomGenericData<T>(row, weight(row)));
-        return picker;
+        return picker.GetResult().data;
     }
 
     private static void ClearRewards()

@@ -16,7 +16,6 @@ public static partial class BattleModel
         Initialize(0, 0, 0, 0, 0);
         SkillTipList.Clear();
         (ChapterIndex, ChapterID, ChapterTableID, BossID, CoinRebornLeftCount) = (0, 0, 0, 0, 0);
-        (demonWeightRandom, angleWeightRandom) = (null, null);
     });
 
     public static event Action? Event_GoldInBattleChanged;

@@ -55,8 +55,10 @@ public abstract partial class EntityBase
     {
         (false, false, false) => Layer.Unit,
         (false, false, true) => Layer.UnitIngoreUnit,
-        (false, true, _) => Layer.UnitIngoreMapObject,
-        (true, false, _) => Layer.UnitIngoreWater,
+        (false, true, false) => Layer.UnitIngoreMapObject,
+        (false, true, true) => Layer.UnitIngoreMapObjectUnit,
+        (true, false, false) => Layer.UnitIngoreWater,
+        (true, false, true) => Layer.UnitIngoreWaterUnit,
         (true, true, false) => Layer.UnitIngoreWaterMapObject,
         (true, true, true) => Layer.UnitIngoreAll,
     };

@@ -6,7 +6,8 @@ public static class Layers
     private static readonly string[] Names =
     [
         "Default", "Hide", "Water", "SkillItem", "MapObject", "Wall", "BulletResist",
-        "Unit", "UnitIngoreWater", "UnitIngoreMapObject", "UnitIngoreUnit", "UnitIngoreWaterMapObject", "UnitIngoreAll",
+        "Unit", "UnitIngoreWater", "UnitIngoreMapObject", "UnitIngoreUnit", "UnitIngoreWaterMapObject",
+        "UnitIngoreWaterUnit", "UnitIngoreMapObjectUnit", "UnitIngoreAll",
         "MowEnemy", "MowSkill", "MowItem", "UI", "HeroPreview",
     ];
 

@@ -11,13 +11,16 @@ internal static class LayerRules
 
     static LayerRules()
     {
-        var units = Layers.Mask("Unit", "UnitIngoreWater", "UnitIngoreMapObject", "UnitIngoreUnit", "UnitIngoreWaterMapObject", "UnitIngoreAll");
+        var units = Layers.Mask("Unit", "UnitIngoreWater", "UnitIngoreMapObject", "UnitIngoreUnit", "UnitIngoreWaterMapObject", "UnitIngoreAll",
+            "UnitIngoreWaterUnit", "UnitIngoreMapObjectUnit");
         UnitMask = units;
         Allow("Unit", units | Layers.Mask("Wall", "MapObject", "Water"));
         Allow("UnitIngoreUnit", Layers.Mask("Wall", "MapObject", "Water"));
         Allow("UnitIngoreWater", units | Layers.Mask("Wall", "MapObject"));
         Allow("UnitIngoreMapObject", units | Layers.Mask("Wall", "Water"));
         Allow("UnitIngoreWaterMapObject", units | Layers.Mask("Wall"));
+        Allow("UnitIngoreWaterUnit", Layers.Mask("Wall", "MapObject"));
+        Allow("UnitIngoreMapObjectUnit", Layers.Mask("Wall", "Water"));
         Allow("UnitIngoreAll", Layers.Mask("Wall"));
         foreach (var ground in new[] { "Wall", "MapObject", "Water" })
             Allow(ground, units);

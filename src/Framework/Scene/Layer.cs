@@ -16,11 +16,14 @@ public static class Layer
     public static readonly int UnitIngoreUnit = Layers.Index("UnitIngoreUnit");
     public static readonly int UnitIngoreWaterMapObject = Layers.Index("UnitIngoreWaterMapObject");
     public static readonly int UnitIngoreAll = Layers.Index("UnitIngoreAll");
+    public static readonly int UnitIngoreWaterUnit = Layers.Index("UnitIngoreWaterUnit");
+    public static readonly int UnitIngoreMapObjectUnit = Layers.Index("UnitIngoreMapObjectUnit");
     public static readonly int MowEnemy = Layers.Index("MowEnemy");
     public static readonly int MowSkill = Layers.Index("MowSkill");
 
     private static readonly int unitLayerMask =
-        1 << Unit | 1 << UnitIngoreWater | 1 << UnitIngoreMapObject | 1 << UnitIngoreUnit | 1 << UnitIngoreWaterMapObject | 1 << UnitIngoreAll;
+        1 << Unit | 1 << UnitIngoreWater | 1 << UnitIngoreMapObject | 1 << UnitIngoreUnit | 1 << UnitIngoreWaterMapObject | 1 << UnitIngoreAll
+        | 1 << UnitIngoreWaterUnit | 1 << UnitIngoreMapObjectUnit;
 
     /// <summary>What a bullet can strike.</summary>
     public static readonly int BulletHitLayerMask = unitLayerMask | 1 << MapObject | 1 << Wall | 1 << BulletResist;

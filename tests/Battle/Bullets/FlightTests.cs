@@ -73,6 +73,7 @@ public sealed class FlightTests : BattleTest
     // Shots are so wide that they touch a second rock, before or after the one that their middle meets.
     [Theory]
     [InlineData(BulletBallistic.Straight, -0.1f)]
+    [InlineData(BulletBallistic.Straight, 0.2f)]
     [InlineData(BulletBallistic.PolyLine, 0.35f)]
     [InlineData(BulletBallistic.PolyLine, -0.2f)]
     public void A_shot_rebounds_from_a_row_of_rocks_as_from_a_wall(BulletBallistic kind, float place)
@@ -150,6 +151,39 @@ public sealed class FlightTests : BattleTest
     }
 
     [Fact]
+    public void What_a_shot_splashes_is_its_shooters_blow()
+    {
+        EntityMonsterBase[] foes = [Monster(3002, 3, 0), Monster(3002, 3, 2)];
+        var sources = new List<EntityBase?>();
+        foreach (var foe in foes)
+            foe.Event_OnHitted += (source, _) => sources.Add(source);
+        Hero.SetPosition(Vector3.Zero);
+        Hero.entityData.Modify_BulletSputterCount(1);
+
+        Shoot(Data(BulletBallistic.Straight), new(0, 1, 0), new(8, 1, 0), Hero);
+        Run(1);
+
+        Assert.Equal([Hero, Hero], sources);
+    }
+
+    [Fact]
+    public void A_charge_stops_a_shot_with_its_poison()
+    {
+        const int Poison = 2004;
+        Hero.SetPosition(new(4, 0, 0));
+        Hero.entityData.AddCharges(new(1, false));
+        foreach (var shots in (int[])[1, 2])
+        {
+            var data = Data(BulletBallistic.Straight);
+            data.Init(new MonsterWeaponTableData { BulletBallistic = BulletBallistic.Straight, BulletSpeed = 8, BulletFlyTime = 2000, TriggerInterval = -1, Debuffs = [Poison] });
+            Shoot(data, new(0, 1, 0), new(8, 1, 0));
+            Run(1.5f);
+
+            Assert.Equal(shots > 1, Hero.buffDict.TryGetValue(Poison, out var running) && running.Count > 0);
+        }
+    }
+
+    [Fact]
     public void A_bullet_passes_through_one_enemy_after_another_and_gets_weaker()
     {
         var foes = new[] { Monster(3002, 3, 0), Monster(3002, 5, 0) };
@@ -170,6 +204,24 @@ public sealed class FlightTests : BattleTest
 
         Assert.Equal(2, lost.Count);
         Assert.Equal(0.5f, lost[1] / (float)lost[0], 0.01f);
+    }
+
+    // The second stands where the shot jumps to, or behind the first and too far away for that.
+    [Theory]
+    [InlineData(BulletBallistic.Straight, -5, 5)]
+    [InlineData(BulletBallistic.TrackTarget, -5, 5)]
+    [InlineData(BulletBallistic.Straight, 5, 0)]
+    public void A_shot_that_jumps_and_pierces_reaches_the_second_foe(BulletBallistic kind, float x, float z)
+    {
+        EntityMonsterBase[] foes = [Monster(3002, -5, 0), Monster(3002, x, z)];
+        foreach (var learnt in (int[])[5010, 5012])
+            Hero.AddSkill(learnt);
+        var shot = Shoot(Data(kind, 240), new(-8, 1, 0), new(-5, 1, 0), Hero);
+        shot.target = foes[0];
+
+        Run(1.8f);
+
+        Assert.All(foes, static foe => Assert.True(foe.entityData.CurrentHP < foe.entityData.MaxHP));
     }
 
     [Theory]

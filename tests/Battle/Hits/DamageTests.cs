@@ -1,5 +1,6 @@
 using GameFramework;
 using Zelk.Maths;
+using Room = GameFramework.Room;
 
 namespace Zelk.Battle.Tests.Hits;
 
@@ -63,7 +64,7 @@ public sealed class DamageTests : BattleTest
     {
         var before = target.entityData.CurrentHP;
         target.entityData.ApplyAttributes("AddShieldValue", 30);
-        target.entityData.AddShieldCount(1);
+        target.entityData.AddCharges(new(1, false));
 
         GameLogic.Send_Recover(target, 10);
         GameLogic.SendHit_Skill(target, -100);
@@ -71,6 +72,56 @@ public sealed class DamageTests : BattleTest
 
         GameLogic.SendHit_Skill(target, -100);
         Assert.Equal((before - 70, 0), (target.entityData.CurrentHP, target.entityData.Shield_CurrentHitValue));
+    }
+
+    [Theory]
+    [InlineData("Invincible", 1, HitSourceType.eBody)]
+    [InlineData("MissRate%", 9500, HitSourceType.eBody)]
+    [InlineData("", 0, HitSourceType.eBuff)]
+    public void A_charge_is_kept_for_what_would_hurt(string attribute, int value, HitSourceType kind)
+    {
+        // This draw dodges.
+        Chance.Seed(Enumerable.Range(0, 100).First(static seed =>
+        {
+            Chance.Seed(seed);
+            return Chance.Value > 0.1f;
+        }));
+        if (value > 0) Hero.entityData.ApplyAttributes(attribute, value);
+        Hero.entityData.AddCharges(new(1, false));
+
+        Hero.ReceiveHit(GameLogic.GetHitStruct(target, -10, HitType.Normal, null, kind));
+
+        Assert.True(Hero.entityData.CanUseShield());
+    }
+
+    [Fact]
+    public void Nothing_hurts_for_a_moment_after_a_blow_that_a_charge_has_stopped()
+    {
+        Hero.entityData.AddCharges(new(2, false));
+
+        GameLogic.SendHit_Body(Hero, target, -10);
+        GameLogic.SendHit_Body(Hero, target, -10);
+
+        Assert.Equal(1, Hero.entityData.UsedShieldCount);
+        Assert.Equal(Hero.entityData.MaxHP, Hero.entityData.CurrentHP);
+    }
+
+    [Fact]
+    public void Charges_come_back_only_with_what_their_own_skill_waits_for()
+    {
+        const int SoapBubble = 5023;
+        const int ThreeFeathers = 5049;
+        Hero.AddSkill(ThreeFeathers);
+        Hero.AddSkill(SoapBubble);
+        var left = 4;
+        Hero.Event_OnShieldCountChanged += count => left = (int)count;
+        foreach (var (blows, afterwards) in ((int, int)[])[(0, 4), (1, 4), (2, 3), (0, 3), (3, 1), (1, 1)])
+        {
+            for (var i = 0; i < blows; i++)
+                Assert.True(Hero.entityData.CanUseShield());
+            BattleManager.RoomGenerate.EnterRoom(new Room(1));
+            Assert.Equal(afterwards, left);
+        }
     }
 
     [Fact]
@@ -95,7 +146,7 @@ public sealed class DamageTests : BattleTest
     public void A_price_in_health_is_paid_behind_all_shields_but_costs_nobody_the_life(string price, long left)
     {
         target.entityData.ApplyAttributes("HPMax", 100 - target.entityData.MaxHP);
-        target.entityData.AddShieldCount(1);
+        target.entityData.AddCharges(new(1, false));
 
         Apply(target, price);
 

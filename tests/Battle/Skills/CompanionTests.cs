@@ -65,21 +65,33 @@ public sealed class CompanionTests : BattleTest, ISoundOutput
     }
 
     [Theory]
-    [InlineData(5057)]
-    [InlineData(5077)]
-    [InlineData(5079)]
-    [InlineData(5089)]
-    public void What_only_companions_have_is_offered_to_those_who_have_one(int skill)
+    [InlineData(5030)]
+    [InlineData(5031)]
+    [InlineData(5032)]
+    public void A_brave_companion_stops_the_shots_that_come_its_way(int companion)
     {
-        typeof(BattleModel).GetProperty(nameof(BattleModel.ChapterTableID))!.SetValue(null, TableDataSystem.GetSingleLevelUpSkillTableData(skill)!.UnlockStage);
-        Hero.UpdateSelectableSkillList();
-        Assert.False(IsOffered());
+        const int BraveFriends = 5079;
+        Hero.AddSkill(companion);
+        Hero.AddSkill(BraveFriends);
+        Hero.SetPosition(default);
+        Monster(3002, 0, 5).entityData.ApplyAttributes("HPMax", 1_000_000);
+        var health = Hero.entityData.CurrentHP;
 
+        Run(6, static () => Hero.entityData.Babies[0].SetPosition(new(0, 0, 2)));
+
+        Assert.Equal(health, Hero.entityData.CurrentHP);
+    }
+
+    [Fact]
+    public void Companions_who_come_later_are_as_strong_as_those_who_were_there()
+    {
+        const int GoodCompany = 5057;
         Hero.AddSkill(5030);
+        Hero.AddSkill(GoodCompany);
+        Hero.AddSkill(5031);
 
-        Assert.True(IsOffered());
-
-        bool IsOffered() => Enumerable.Range(0, 300).Any(_ => Hero.GetSkillSelectList().Contains(skill));
+        var strengths = Hero.entityData.Babies.Select(static friend => friend.entityData.attribute.Attack).ToList();
+        Assert.All(strengths, static strength => Assert.Equal(strength.ValueCount * 3 / 2, strength.Value));
     }
 
     void ISoundOutput.Play(AudioSource source) { }

@@ -16,18 +16,26 @@ public sealed class FightingSkillTests : BattleTest
     ];
 
     [Fact]
-    public void A_hero_who_only_runs_about_hurts_foes_with_each_of_them()
+    public void A_hero_who_only_runs_about_hurts_and_defeats_foes_with_each_of_them()
     {
         Hero.entityData.ApplyAttributes("HPMax", 1_000_000);
         Hero.attackCtrl.Disabled = false;
         var idle = new List<int>();
+        var nobodys = new HashSet<int>();
         foreach (var id in skills)
         {
             // Beside the hero's way, and where orbs circle.
             EntityMonsterBase[] foes = [Monster(3001, -1.2f, 0.9f), Monster(3001, 1.2f, 0.9f), Monster(3001, 0, 3.5f), Monster(3001, 0, -3.5f)];
             Hero.SetPosition(Vector3.Zero);
             foreach (var foe in foes)
+            {
                 foe.entityData.ApplyAttributes("HPMax", 1_000_000);
+                // Whoever falls by a blow without a source was defeated by nobody.
+                foe.Event_OnHitted += (source, _) =>
+                {
+                    if (source == null) nobodys.Add(id);
+                };
+            }
             var skill = new SkillBase();
             skill.Install(Hero, TableDataSystem.GetSingleSkillTableData(id)!);
             var health = foes.Sum(static foe => foe.entityData.CurrentHP);
@@ -41,5 +49,41 @@ public sealed class FightingSkillTests : BattleTest
             Run(2, () => Hero.moveCtrl.Moving(Vector3.UnitX));
         }
         Assert.Equal($"{OnlyAnAttribute}", string.Join(' ', idle));
+        Assert.Empty(nobodys);
+    }
+
+    [Fact]
+    public void Sparks_and_splinters_come_to_an_end()
+    {
+        foreach (var skill in (int[])[5045, 5056])
+            Hero.AddSkill(skill);
+        foreach (var x in (float[])[-1, 1])
+            Monster(3001, x, 4).entityData.ApplyAttributes("HPMax", 1_000_000_000);
+        Hero.attackCtrl.Disabled = false;
+        Run(1);
+        Hero.attackCtrl.Disabled = true;
+        Run(3);
+        var later = 0;
+        BulletManager.Event_OnBulletSpawn += (_, _) => later++;
+
+        Run(1);
+
+        Assert.Equal(0, later);
+    }
+
+    [Theory]
+    [InlineData(5041)]
+    [InlineData(5050)]
+    public void Who_runs_through_foes_still_does_with_water_and_rocks(int another)
+    {
+        const int SlipThrough = 5088;
+        Hero.AddSkill(SlipThrough);
+        Hero.AddSkill(another);
+        Hero.SetPosition(Vector3.Zero);
+        Monster(3001, 0.3f, 0).entityData.AddMoveDisable();
+
+        Run(0.5f);
+
+        Assert.Equal(Vector3.Zero, Hero.Position);
     }
 }

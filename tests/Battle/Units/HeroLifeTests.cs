@@ -50,6 +50,23 @@ public sealed class HeroLifeTests : BattleTest
         }
     }
 
+    [Theory]
+    [InlineData("HPRecoverFixed% + 40", 0, 400)]
+    [InlineData("", 5033, 15)]
+    [InlineData("", 5052, 20)]
+    public void A_share_of_the_health_counts_all_of_it(string gift, int skill, long back)
+    {
+        Hero.entityData.ApplyAttributes("HPMax", 500 - Hero.entityData.attribute.HPMax.ValueCount);
+        Hero.entityData.ApplyAttributes("HPMax%", 10000);
+        Hero.entityData.InitHP(100);
+
+        if (skill > 0) Hero.AddSkill(skill);
+        else Hero.entityData.ApplyAttributes(gift, false);
+        Monster(Mossling, 0, 3).ChangeHP(Hero, -1_000_000);
+
+        Assert.Equal(100 + back, Hero.entityData.CurrentHP);
+    }
+
     [Fact]
     public void Of_two_protections_the_longer_one_counts()
     {

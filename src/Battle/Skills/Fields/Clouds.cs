@@ -70,7 +70,7 @@ public sealed class SkillCreate1003 : SkillCreateBase
         if (EntityManager.GetNearEntity(m_Entity, range, false) is not { } enemy) return;
         SoundSystem.PlayPerformSkillSound(Sound);
         GameLogic.GetInstance("SkillAlone1042_One")?.GetComponent<LightingLineCtrl>()?.Init(cloud, enemy);
-        GameLogic.SendHit_Skill(enemy, -(long)(hitratio * m_Entity.entityData.GetUncorrectedAttackValue()));
+        GameLogic.SendHit_Skill(enemy, -(long)(hitratio * m_Entity.entityData.GetUncorrectedAttackValue()), m_Entity);
     }
 }
 
@@ -98,20 +98,22 @@ public sealed class SkillCreate1012 : SkillCreateBase
     }
 }
 
-/// <summary>A cloud that slows enemies who walk into it.</summary>
+/// <summary>A cloud that slows the enemies in it.</summary>
 public sealed class SkillCreate1022 : SkillCreateBase, IContactListener
 {
     private const int Slowed = 1031;
 
-    void IContactListener.OnContactBegan(Contact contact)
+    private readonly Trespassers trespassers = new();
+
+    void IContactListener.OnContactBegan(Contact contact) => trespassers.Enter(contact);
+
+    void IContactListener.OnContactEnded(Contact contact) => trespassers.Leave(contact);
+
+    protected override void OnInit(string[] args)
     {
-        var other = contact.Other.SceneObject;
-        if (Layer.IsUnit(other) && other.GetComponent<EntityBase>() is { } unit && !GameLogic.IsSameTeam(m_Entity, unit)) unit.AddBuff(Slowed, m_Entity, 1);
+        time = args.Float(0);
+        trespassers.Begin(m_Entity);
     }
 
-    void IContactListener.OnContactEnded(Contact contact)
-    {
-    }
-
-    protected override void OnInit(string[] args) => time = args.Float(0);
+    protected override void OnUpdate() => trespassers.Weaken([Slowed]);
 }

@@ -64,7 +64,7 @@ public class SkillAloneAttrGoodBase : PauseObject, IContactListener
 
     protected virtual void TriggerEnter(EntityBase target) => Attack(target, 1);
 
-    protected void Attack(EntityBase target, float hitratio) => GameLogic.SendHit_Skill(target, (long)(-(float)entity.entityData.GetUncorrectedAttackValue() * hitratio));
+    protected void Attack(EntityBase target, float hitratio) => GameLogic.SendHit_Skill(target, (long)(-(float)entity.entityData.GetUncorrectedAttackValue() * hitratio), entity);
 
     protected void EnableCollider(bool enable = true)
     {
@@ -99,7 +99,7 @@ public class SkillAlone1016GoodCtrl01 : SkillAloneAttrGoodBase
     protected override void TriggerEnter(EntityBase target)
     {
         if (args is not [var strength, var buff, ..]) return;
-        GameLogic.SendHit_Skill(target, -(long)(strength * entity.entityData.GetAttackValue()));
+        GameLogic.SendHit_Skill(target, -(long)(strength * entity.entityData.GetAttackValue()), entity);
         target.AddBuff((int)buff, entity, strength);
     }
 }
@@ -133,7 +133,7 @@ public sealed class SkillAlone1023GoodCtrl : SkillAloneMomentGood
 {
     protected override void TriggerEnter(EntityBase target)
     {
-        if (args is [var strength, ..]) GameLogic.SendHit_Skill(target, -(int)MathF.Ceiling(strength * entity.entityData.attribute.Attack.Value));
+        if (args is [var strength, ..]) GameLogic.SendHit_Skill(target, -(int)MathF.Ceiling(strength * entity.entityData.attribute.Attack.Value), entity);
     }
 }
 

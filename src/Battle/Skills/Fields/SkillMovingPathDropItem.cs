@@ -9,8 +9,7 @@ public sealed class SkillMovingPathDropItem : PauseObject, IContactListener
 
     private static readonly string[] elements = Enum.GetNames<Element>();
 
-    // Whoever falls here never leaves.
-    private readonly List<EntityData> targetList = [];
+    private readonly Trespassers trespassers = new();
     private SkillAloneBase skillAlone = null!;
     private float lifeTime;
     private float startTime;
@@ -24,40 +23,23 @@ public sealed class SkillMovingPathDropItem : PauseObject, IContactListener
     {
         (this.entity, skillAlone, startTime) = (entity, alone, Updater.AliveTime);
         lifeTime = alone.SkillAloneTableData.Args.Float(1);
-        targetList.Clear();
+        trespassers.Begin(entity);
         ShowElement();
     }
 
-    public void DeInit()
-    {
-        targetList.Clear();
-        GameLogic.RecycleInstance(SceneObject);
-    }
+    public void DeInit() => GameLogic.RecycleInstance(SceneObject);
 
     public override void UpdateProcess()
     {
-        for (var i = targetList.Count - 1; i >= 0; i--)
-        {
-            var target = targetList[i];
-            if (!target.IsCurrent || target.entity.IsGone) targetList.RemoveAt(i);
-            else foreach (var id in skillAlone.SkillAloneTableData.DeBuffs) target.entity.AddBuff(id, entity, 1);
-        }
+        trespassers.Weaken(skillAlone.SkillAloneTableData.DeBuffs);
         if (Updater.AliveTime - startTime <= lifeTime) return;
         DeInit();
         OnDropItemDeInit.Raise(this);
     }
 
-    void IContactListener.OnContactBegan(Contact contact)
-    {
-        if (UnitOf(contact) is { } unit && !GameLogic.IsSameTeam(entity, unit)) targetList.Add(unit.entityData);
-    }
+    void IContactListener.OnContactBegan(Contact contact) => trespassers.Enter(contact);
 
-    void IContactListener.OnContactEnded(Contact contact)
-    {
-        if (UnitOf(contact) is { } unit) targetList.Remove(unit.entityData);
-    }
-
-    private static EntityBase? UnitOf(Contact contact) => Layer.IsUnit(contact.Other.SceneObject) ? contact.Other.SceneObject.GetComponent<EntityBase>() : null;
+    void IContactListener.OnContactEnded(Contact contact) => trespassers.Leave(contact);
 
     // The template has a look for each element, named after it, and "None" for all else; the hero is warned of what hurts it.
     private void ShowElement()

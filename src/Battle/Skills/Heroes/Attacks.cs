@@ -97,6 +97,8 @@ public sealed class SkillAlone1072 : SkillAloneHeroBase
     {
         if (!hit.IsAlive() || Fire(Spark, 0) is not { } spark) return;
         spark.AddCanNotHit(hit);
+        // Splinters send sparks: if sparks burst into splinters, too, there would be no end to it.
+        spark.hitCreateEnabled = false;
         spark.BulletAttributeData.SetAttack(AttackTimes(hitratio));
         StartOver(spark, hit.Position);
         if (EntityManager.GetNearEntity(hit, Reach, true) is not { } next) return;

@@ -14,14 +14,17 @@ public sealed class SkillAlone1081 : SkillAloneBase
         if (SkillArgs.Length != 2 || !SkillArgs.TryFloat(0, out var percent)) return;
         (hppercent, attribute) = (percent / 100, TableDataSystem.ParseAttributeData(SkillArgs[1]));
         entity.Event_OnHPChanged += OnHPChanged;
+        Look(entity.entityData.GetHPPercent());
     }
 
     // What is in force stays.
     protected override void OnUninstall() => entity.Event_OnHPChanged -= OnHPChanged;
 
-    private void OnHPChanged(long health, long most, float percent, long change)
+    private void OnHPChanged(long health, long most, float left, long change) => Look(left);
+
+    private void Look(float left)
     {
-        if (percent < hppercent == bAdded) return;
+        if (left < hppercent == bAdded) return;
         bAdded = !bAdded;
         entity.entityData.ApplyAttributes(attribute!.name, bAdded ? attribute.Value : -attribute.Value);
     }
@@ -51,6 +54,8 @@ public sealed class SkillAlone1084 : SkillAloneBase
     private void OnEnterRoom(Room room)
     {
         Switch(true);
+        // The room before may have been left sooner.
+        seq?.Kill();
         seq = Tweening.After(time, () => Switch(false)).For(entity);
     }
 
@@ -92,6 +97,7 @@ public sealed class SkillAlone3002 : SkillAloneBase
     {
         (percent, speed) = (SkillArgs.Float(0), SkillArgs.Long(1));
         entity.Event_OnHPChanged += OnHPChanged;
+        Switch(entity.entityData.GetHPPercent() <= percent);
     }
 
     protected override void OnUninstall()
@@ -125,6 +131,7 @@ public sealed class SkillAlone3003 : SkillAloneBase
         entity.Event_OnMoveEnd += AddDefence;
         entity.Event_OnRollEnd += AddDefence;
         BattleManager.Event_OnEnterRoom += OnEnterRoom;
+        if (!entity.moveCtrl.IsMoving) AddDefence();
     }
 
     protected override void OnUninstall()

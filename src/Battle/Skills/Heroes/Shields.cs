@@ -1,26 +1,27 @@
 namespace GameFramework;
 
 /// <summary>Stops whole blows, and shows a bubble while it can.</summary>
-public class SkillAloneShieldCountBase : SkillAloneBase
+/// <param name="isNewInRooms">Whether each room brings back what was spent.</param>
+public class SkillAloneShieldCountBase(bool isNewInRooms = false) : SkillAloneBase
 {
-    private long shieldcount;
+    private ShieldCharges charges = null!;
     private SceneObject? mShieldObj;
 
     protected override void OnInstall()
     {
-        shieldcount = SkillArgs.Long(0);
+        charges = new(SkillArgs.Int(0), isNewInRooms);
         entity.Event_OnShieldCountChanged += OnShieldCount;
-        entity.entityData.AddShieldCount(shieldcount);
+        entity.entityData.AddCharges(charges);
     }
 
     protected override void OnUninstall()
     {
-        entity.entityData.AddShieldCount(-shieldcount);
+        entity.entityData.RemoveCharges(charges);
         entity.Event_OnShieldCountChanged -= OnShieldCount;
         OnShieldCount(0);
     }
 
-    protected void ResetShieldCount() => entity.entityData.ResetShieldCount();
+    protected void ResetShieldCount() => entity.entityData.RefillCharges(charges);
 
     private void OnShieldCount(long value)
     {
@@ -38,7 +39,7 @@ public class SkillAloneShieldCountBase : SkillAloneBase
 }
 
 /// <summary>Is whole again in every room.</summary>
-public sealed class SkillAlone1038 : SkillAloneShieldCountBase
+public sealed class SkillAlone1038() : SkillAloneShieldCountBase(isNewInRooms: true)
 {
     protected override void OnInstall()
     {

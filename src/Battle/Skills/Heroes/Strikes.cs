@@ -23,7 +23,7 @@ public sealed class SkillAlone1042 : SkillAloneHeroBase
         var struck = enemy.mountNode.bodyCenter.Position;
         SoundSystem.PlayPerformSkillSound(ClassID);
         GameLogic.GetInstance("SkillAlone1042_One")?.GetComponent<LightingLineCtrl>()?.UpdateLine(struck + SkyAbove, struck);
-        GameLogic.SendHit_Skill(enemy, -AttackTimes(hitratio));
+        GameLogic.SendHit_Skill(enemy, -AttackTimes(hitratio), entity);
     }
 }
 
@@ -70,7 +70,7 @@ public sealed class SkillAlone1043 : SkillAloneBase
         if (attack_time >= attack_delaytime)
         {
             attack_time -= attack_delaytime;
-            if (target.IsAlive()) GameLogic.SendHit_Skill(target, -(int)(hitratio * entity.entityData.GetAttackValue()));
+            if (target.IsAlive()) GameLogic.SendHit_Skill(target, -(int)(hitratio * entity.entityData.GetAttackValue()), entity);
         }
         LineShow(target.IsAlive() && !target.ShouldDie());
         if (bLineShow) linectrl?.UpdateLine(entity.mountNode.bodyCenter.Position, target!.mountNode.bodyCenter.Position);

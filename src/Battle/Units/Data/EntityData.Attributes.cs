@@ -90,7 +90,7 @@ public sealed partial class EntityData
                 RecoverFixed(value);
                 break;
             case AttributeName.HPRecoverFixedPercent:
-                RecoverFixed((long)MathF.Ceiling(value * attribute.GetHPBase() / AttributeData.PERCENT_BASE));
+                RecoverFixed((long)MathF.Ceiling(value * MaxHP / AttributeData.PERCENT_BASE));
                 break;
             case AttributeName.Exp:
                 AddExp(exp.Collect((attribute.ExpGet.Value + 1) * value));
@@ -120,10 +120,10 @@ public sealed partial class EntityData
                 entity.SetBabyArgs(value);
                 break;
             case AttributeName.AttackParentAttackPercent when Parent is { } parent:
-                attribute.Attack.InitValueCount((long)(parent.Attack.Value * value / AttributeData.PERCENT_BASE));
+                attribute.Attack = new((long)(parent.Attack.Value * value / AttributeData.PERCENT_BASE), attribute.Attack.ValuePercent);
                 break;
             case AttributeName.BodyHitParentAttackPercent when Parent is { } parent:
-                attribute.BodyHit.InitValueCount((long)(parent.Attack.ValueCount * value / AttributeData.PERCENT_BASE));
+                attribute.BodyHit = new((long)(parent.Attack.ValueCount * value / AttributeData.PERCENT_BASE), attribute.BodyHit.ValuePercent);
                 break;
         }
     }

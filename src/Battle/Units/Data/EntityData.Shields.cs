@@ -3,48 +3,60 @@ namespace GameFramework;
 /// <summary>Shields: charges that stop a whole blow, and points that are lost before health.</summary>
 public sealed partial class EntityData
 {
-    private long shieldCount;
-    private long shieldCurrentCount;
+    // Those that come back with the next room stand first, and are spent first.
+    private readonly List<ShieldCharges> charges = [];
     private SceneObject? shieldObject;
     private SceneObject? frontShieldObject;
 
     public long Shield_CurrentHitValue { get; private set; }
 
-    /// <summary>Charges that are spent until something makes the shields whole.</summary>
-    public int UsedShieldCount => (int)(shieldCount - shieldCurrentCount);
+    /// <summary>Charges that are spent, and don't come back with the next room.</summary>
+    public int UsedShieldCount => charges.Sum(static one => one.IsNewInRooms ? 0 : one.Spent);
 
-    /// <summary>The same of their points.</summary>
+    /// <summary>Points of shields that are lost until something makes them whole.</summary>
     public long UsedShieldValue => Math.Max(attribute.Shield.Value - Shield_CurrentHitValue, 0);
 
     public float GetShieldPercent() => (float)Shield_CurrentHitValue / MaxHP;
 
-    public void AddShieldCount(long count)
+    public void AddCharges(ShieldCharges added)
     {
-        shieldCount += count;
-        shieldCurrentCount = Math.Clamp(shieldCurrentCount + count, 0, shieldCount);
-        entity.RaiseShieldCountChanged(shieldCurrentCount);
+        charges.Insert(added.IsNewInRooms ? 0 : charges.Count, added);
+        TellCharges();
     }
 
-    public void ResetShieldCount()
+    public void RemoveCharges(ShieldCharges removed)
     {
-        shieldCurrentCount = shieldCount;
-        entity.RaiseShieldCountChanged(shieldCurrentCount);
+        charges.Remove(removed);
+        TellCharges();
+    }
+
+    public void RefillCharges(ShieldCharges refilled)
+    {
+        refilled.Spent = 0;
+        TellCharges();
     }
 
     /// <summary>Takes away what was used before the battle was interrupted.</summary>
     public void SpendShields(int count, long value)
     {
-        shieldCurrentCount = Math.Max(shieldCurrentCount - count, 0);
-        entity.RaiseShieldCountChanged(shieldCurrentCount);
+        foreach (var one in charges)
+        {
+            if (one.IsNewInRooms) continue;
+            var spent = Math.Min(one.Left, count);
+            one.Spent += spent;
+            count -= spent;
+        }
+        TellCharges();
         GetShieldHitValue(value);
     }
 
     /// <summary>Spends a charge, if there is one.</summary>
     public bool CanUseShield()
     {
-        if (shieldCurrentCount <= 0) return false;
+        if (charges.Find(static one => one.Left > 0) is not { } next) return false;
         SoundSystem.PlayOneShot("Skill_Shield");
-        entity.RaiseShieldCountChanged(--shieldCurrentCount);
+        next.Spent++;
+        TellCharges();
         return true;
     }
 
@@ -83,6 +95,8 @@ public sealed partial class EntityData
             HideShield();
         }
     }
+
+    private void TellCharges() => entity.RaiseShieldCountChanged(charges.Sum(static one => one.Left));
 
     private void ShowFrontShield(bool isUp)
     {

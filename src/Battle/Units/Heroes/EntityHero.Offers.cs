@@ -5,10 +5,7 @@ public sealed partial class EntityHero
 {
     private const int OfferedAtOnce = 3;
 
-    // What these effects bring, only companions have.
-    private static readonly int[] forCompanions = [1001, 1030, 1060, 1062];
-
-    // Each row joins once, when the first room of its chapter is entered, and leaves when it was taken as often as it may be.
+    // Each row joins once, when the first room of its chapter is entered.
     private readonly List<LevelUpSkillTableData> selectableSkillList = [];
     private readonly List<LevelUpSkillTableData> candidates = [];
     private readonly Dictionary<int, int> skillSelectedCountDict = [];
@@ -26,9 +23,7 @@ public sealed partial class EntityHero
     public void UpdateSelectableSkillList()
     {
         foreach (var row in TableDataSystem.GetAllLevelUpSkillTableData())
-            if (row.UnlockStage == BattleModel.ChapterTableID && row.Weight >= 1 && !selectableSkillList.Contains(row)
-                && skillSelectedCountDict.GetValueOrDefault(row.ID) < row.RecurrentSelection)
-                selectableSkillList.Add(row);
+            if (row.UnlockStage == BattleModel.ChapterTableID && row.Weight >= 1 && !selectableSkillList.Contains(row)) selectableSkillList.Add(row);
     }
 
     /// <returns>Three different skills, or as many as there are.</returns>
@@ -36,8 +31,7 @@ public sealed partial class EntityHero
     {
         candidates.Clear();
         foreach (var row in selectableSkillList)
-            if (HasUseFor(row))
-                candidates.Add(row);
+            if (CanUse(row.ID)) candidates.Add(row);
         return Draw(candidates);
     }
 
@@ -46,9 +40,16 @@ public sealed partial class EntityHero
     {
         candidates.Clear();
         foreach (var rune in TableDataSystem.GetAllRuneSkillTableData())
-            if (TableDataSystem.GetSingleLevelUpSkillTableData(rune.ID) is { } row)
-                candidates.Add(row);
+            if (TableDataSystem.GetSingleLevelUpSkillTableData(rune.ID) is { } row && CanUse(row.ID)) candidates.Add(row);
         return Draw(candidates);
+    }
+
+    /// <returns>Whether the hero may take a skill once more, and would have something from it.</returns>
+    public bool CanUse(int skillID)
+    {
+        if (TableDataSystem.GetSingleLevelUpSkillTableData(skillID) is { } row && skillSelectedCountDict.GetValueOrDefault(skillID) >= row.RecurrentSelection) return false;
+        return TableDataSystem.GetSingleSkillTableData(skillID) is not { } skill
+            || (skill.Attributes.All(text => HasUseFor(TableDataSystem.ParseAttributeData(text).name)) && skill.Effects.All(effect => HasUseFor(effect, skill)));
     }
 
     /// <summary>Takes a skill.</summary>
@@ -61,12 +62,7 @@ public sealed partial class EntityHero
     }
 
     /// <summary>Counts a skill that the hero has now.</summary>
-    public void UpdateSkillList(int skillID)
-    {
-        if (selectableSkillList.Find(row => row.ID == skillID) is not { } taken) return;
-        var count = skillSelectedCountDict[skillID] = skillSelectedCountDict.GetValueOrDefault(skillID) + 1;
-        if (count >= taken.RecurrentSelection) selectableSkillList.Remove(taken);
-    }
+    public void UpdateSkillList(int skillID) => skillSelectedCountDict[skillID] = skillSelectedCountDict.GetValueOrDefault(skillID) + 1;
 
     // The hero object is the same in all battles.
     private void ClearSkillOffer()
@@ -79,6 +75,12 @@ public sealed partial class EntityHero
 
     private void InitSelectableSkillList()
     {
+        // A dungeon lies on no stage: it knows all that the player has come to.
+        if (BattleManager.Mode == BattleMode.Dungeon)
+        {
+            selectableSkillList.AddRange(TableDataSystem.GetAllLevelUpSkillTableData().Where(static row => row.Weight >= 1 && MainStageModel.IsChapterReached(row.UnlockStage)));
+            return;
+        }
         if (MainStageModel.CurrentSubStageGameData is not { ChapterCount: > 0 } subStage) return;
         var first = subStage.GetChapterTableID(BattleModel.UncompletedBattleData?.GetChapterIndex(subStage) ?? 0);
         foreach (var row in TableDataSystem.GetAllLevelUpSkillTableData())
@@ -86,9 +88,35 @@ public sealed partial class EntityHero
                 selectableSkillList.Add(row);
     }
 
-    // Who fights alone has nobody to teach, and nobody to give a twin.
-    private bool HasUseFor(LevelUpSkillTableData row) =>
-        entityData.Babies.Count > 0 || TableDataSystem.GetSingleSkillTableData(row.ID) is not { } skill || !skill.Effects.Any(forCompanions.Contains);
+    private bool HasUseFor(string attribute) => attribute switch
+    {
+        AttributeName.HPRecoverPercent => entityData.CurrentHP < entityData.MaxHP,
+        AttributeName.ExpGetPercent => entityData.Level < entityData.MaxLevel,
+        // A boomerang turns back at walls, and would only lose its way and its strength.
+        AttributeName.ReboundWall => CharacterModel.WeaponType != WeaponType.Boomerang,
+        // Each leap costs a shot more than a foe it flies through: together they hurt less than piercing alone.
+        AttributeName.ArrowEjectCount => entityData.mThroughEnemy == 0,
+        _ => true,
+    };
+
+    private bool HasUseFor(int effect, SkillTableData skill) => effect switch
+    {
+        // Who fights alone has nobody to teach, and nobody to give a twin.
+        1001 or 1030 or 1060 or 1062 => entityData.Babies.Count > 0,
+        // These wait for a dodge,
+        1002 or 1004 => entityData.attribute.MissRate.Value > 0,
+        // and this for a critical hit.
+        1049 => entityData.attribute.CritRate.Value > 0,
+        // No dungeon has hearts.
+        1019 => BattleManager.Mode != BattleMode.Dungeon,
+        // A boomerang flies through foes anyway, and would only get weaker. Shots that leap pierce with what their leaps have left them.
+        1021 => CharacterModel.WeaponType != WeaponType.Boomerang && !entityData.attribute.ArrowEject.Enable,
+        // The head start is over.
+        3001 => BattleManager.RoomGenerate.ChapterIndex < skill.Args.Int(0),
+        // A second trail of one kind does no more than the first.
+        _ => skill.Attributes.Length > 0 || TableDataSystem.GetSingleSkillAloneTableData(effect)?.DeBuffs is not [var debuff, ..]
+            || !combatSkillList.Exists(taken => taken.Effects.Any(trail => trail.SkillAloneTableData.DeBuffs.Contains(debuff))),
+    };
 
     // Takes what it draws out of the list.
     private static List<int> Draw(List<LevelUpSkillTableData> from)

@@ -78,9 +78,10 @@ public sealed class BattleRollUI : BasicRollUI
         {
             if (allSkillList.Count > 0)
             {
-                var drawn = GameLogic.Random(0, allSkillList.Count);
-                skillItemList[i].SkillID = allSkillList[drawn].SkillID;
-                allSkillList.RemoveAt(drawn);
+                var useful = BattleModel.ChooseUseful(allSkillList, static row => row.SkillID);
+                var drawn = useful[GameLogic.Random(0, useful.Count)];
+                skillItemList[i].SkillID = drawn.SkillID;
+                allSkillList.Remove(drawn);
             }
             if (i < prizes.Count) propsCountItemList[i].Data = PropsCountData.GetOne(prizes[i].id, prizes[i].value);
         }
