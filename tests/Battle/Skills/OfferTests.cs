@@ -34,7 +34,6 @@ public sealed class OfferTests : BattleTest
     [InlineData(5072, 5096)]
     [InlineData(5014, 5014)]
     [InlineData(5010, PiercingShot)]
-    [InlineData(PiercingShot, 5010)]
     public void What_adds_nothing_to_a_skill_that_the_hero_has_is_not_offered(int skill, int taken)
     {
         Assert.True(Hero.CanUse(skill));

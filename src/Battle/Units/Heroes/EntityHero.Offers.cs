@@ -109,8 +109,8 @@ public sealed partial class EntityHero
         1049 => entityData.attribute.CritRate.Value > 0,
         // No dungeon has hearts.
         1019 => BattleManager.Mode != BattleMode.Dungeon,
-        // A boomerang flies through foes anyway, and would only get weaker. Shots that leap pierce with what their leaps have left them.
-        1021 => CharacterModel.WeaponType != WeaponType.Boomerang && !entityData.attribute.ArrowEject.Enable,
+        // A boomerang flies through foes anyway, and would only get weaker.
+        1021 => CharacterModel.WeaponType != WeaponType.Boomerang,
         // The head start is over.
         3001 => BattleManager.RoomGenerate.ChapterIndex < skill.Args.Int(0),
         // A second trail of one kind does no more than the first.
