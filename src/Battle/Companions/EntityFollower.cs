@@ -20,7 +20,9 @@ public sealed class EntityFollower : EntityBabyBase
             return;
         }
         moveCtrl.Moving(way / distance);
-        Move(way / distance * MathF.Min(entityData.attribute.Pace * Clock.FixedDelta, distance));
+        // Owners get faster by what they wear and learn.
+        var pace = MathF.Max(entityData.attribute.Pace, parent.entityData.attribute.Pace);
+        Move(way / distance * MathF.Min(pace * Clock.FixedDelta, distance));
     }
 
     protected override void OnInit()

@@ -9,10 +9,4 @@ public readonly record struct EquipAttrValue(long Attack, long HP, long Defend, 
         attributeID == AttributeIDs.HP ? value : 0,
         attributeID == AttributeIDs.Defend ? value : 0,
         battlePower);
-
-    public static EquipAttrValue operator +(EquipAttrValue a, EquipAttrValue b) =>
-        new(a.Attack + b.Attack, a.HP + b.HP, a.Defend + b.Defend, a.BattlePower + b.BattlePower);
-
-    public static EquipAttrValue operator -(EquipAttrValue a, EquipAttrValue b) =>
-        new(a.Attack - b.Attack, a.HP - b.HP, a.Defend - b.Defend, a.BattlePower - b.BattlePower);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using GameFramework;
 using Zelk.Sounds;
 using Zelk.Tables;
@@ -80,6 +81,19 @@ public sealed class CompanionTests : BattleTest, ISoundOutput
         Run(6, static () => Hero.entityData.Babies[0].SetPosition(new(0, 0, 2)));
 
         Assert.Equal(health, Hero.entityData.CurrentHP);
+    }
+
+    [Fact]
+    public void A_companion_keeps_up_with_the_fastest_hero()
+    {
+        Hero.AddSkill(5030);
+        Hero.entityData.ApplyAttributes(AttributeName.MoveSpeedPercent, 10_000);
+        Hero.SetPosition(new(-9, 0, 0));
+        Hero.entityData.Babies[0].SetPosition(Hero.Position);
+
+        Run(1.5f, static () => Hero.moveCtrl.Moving(Vector3.UnitX));
+
+        Assert.True(Distance(Hero.entityData.Babies[0], Hero) < 3);
     }
 
     [Fact]
