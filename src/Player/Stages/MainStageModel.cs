@@ -30,17 +30,24 @@ public static partial class MainStageModel
     /// <summary>A battle that was won before the game ended has brought this.</summary>
     public static event Action<IReadOnlyList<ItemProtocol>>? Event_BattlePaid;
 
-    /// <summary>The server has said how many sweeps there are.</summary>
-    public static event Action? Event_SweepsCounted;
-
     /// <summary>Ends when the server has told the progress in all difficulties.</summary>
     public static TaskCompletionSource MainStageInitTcs { get; private set; } = new();
 
     /// <summary>Where battles are fought; none in tools.</summary>
     public static IBattleEntry? Battle { get; set; }
 
-    /// <summary>How often the player may sweep, and has.</summary>
-    public static BattleSweepingNotify SweepingNotify { get; set; } = new();
+    /// <summary>How often the player may sweep, and has, as the server last said.</summary>
+    public static BattleSweepingNotify SweepingNotify { get; private set; } = new();
+
+    /// <summary>The day's sweeps that are left. A month card ends without a word from the server, and its sweeps with it.</summary>
+    public static int SweepsLeft
+    {
+        get
+        {
+            var most = (TableDataSystem.GetConstantRow(Constant.SweepsOfDay)?.IntValue ?? 0) + MonthCardModel.GetSweepAdditionValue();
+            return Math.Max(Math.Min(SweepingNotify.SweepMaxNum, most) - SweepingNotify.SweepNum, 0);
+        }
+    }
 
     public static DifficultyLevel CurrentDifficulty { get; private set; }
 
@@ -148,11 +155,7 @@ public static partial class MainStageModel
         return total;
     }
 
-    public static void RefreshSweepNotify(BattleSweepingNotify message)
-    {
-        SweepingNotify = message.Clone();
-        Event_SweepsCounted.Raise();
-    }
+    public static void RefreshSweepNotify(BattleSweepingNotify message) => SweepingNotify = message.Clone();
 
     private static StageGameData? StageOf(SubStageGameData? subStage) => subStage == null ? null : Current.FindStage(subStage.StageID);
 

@@ -52,6 +52,10 @@ public static class MonthCardModel
     /// <returns>By how much the super card raises the most action points.</returns>
     public static int GetPowerBuffAdditionValue() => IsHasSuperMonthCard ? superMonthCardTableData?.PowerMax ?? 0 : 0;
 
+    /// <returns>How many sweeps a day the cards bring.</returns>
+    public static int GetSweepAdditionValue() =>
+        (IsHasMonthCard ? monthCardTableData?.Sweep ?? 0 : 0) + (IsHasSuperMonthCard ? superMonthCardTableData?.Sweep ?? 0 : 0);
+
     public static void RefreshMonthRedDot() => RefreshRedDot(ModuleName.MonthCard, RedDotDefine.MonthCard, monthCard);
 
     public static void RefreshSuperMonthRedDot() => RefreshRedDot(ModuleName.SuperMonthCard, RedDotDefine.SuperMonthCard, superMonthCard);

@@ -1,5 +1,7 @@
+using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Server.Tests;
+using Zelk.Texts;
 
 namespace Zelk.Game.Tests.Shops;
 
@@ -25,5 +27,23 @@ public sealed class MidnightTests : PlayTest
         Until("the next offer", static () => RedDotManager.IsValid(RedDotDefine.DaySelectShop));
         Until("the end of yesterday's prize", static () => !MovieModel.IsShowRedDot);
         Assert.False(week.IsActive);
+    }
+
+    [Fact]
+    public void The_sweeps_of_a_month_card_end_with_it_on_an_open_stage()
+    {
+        PlayAsGuest();
+        Earn("item gain 25 128");
+        NetworkSystem.Send(new CardBuyReq { CardTypeId = 1000 });
+        UISystem.Show<StageDetailUI>();
+        var left = UISystem.Get<StageDetailUI>()!.SceneObject.FindInTree("sweepsLeftText")!.GetComponent<Label>()!;
+        Until("the card's sweeps", () => left.Text.EndsWith(" 15"));
+        var counted = MainStageModel.SweepingNotify;
+        clock.Pass(TimeSpan.FromHours(167));
+        // From now on the server says nothing until the next midnight.
+        Until("the last day's sweeps", () => MainStageModel.SweepingNotify != counted);
+        Assert.EndsWith(" 15", left.Text);
+        clock.Pass(TimeSpan.FromHours(1));
+        Until("their end", () => left.Text.EndsWith(" 10"));
     }
 }

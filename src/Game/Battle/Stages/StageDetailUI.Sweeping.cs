@@ -36,7 +36,10 @@ public sealed partial class StageDetailUI
         && TableDataSystem.GetSingleMainStageTableData(MainStageModel.IsSubStageCompleted(open.StageID, open.SubStageID) ? open.ID : open.ID - 1) is { } row
         && MainStageModel.GetStage(row.StageID)?.GetSubStageByID(row.SubStageID) is { } target && target.ID == row.ID ? target : null;
 
-    private static int CountLeft => Math.Max(MainStageModel.SweepingNotify.SweepMaxNum - MainStageModel.SweepingNotify.SweepNum, 0);
+    protected override void OnUpdate()
+    {
+        if (Countdowns.IsDue) ShowSweepsLeft();
+    }
 
     private void CreateSweeping()
     {
@@ -45,10 +48,9 @@ public sealed partial class StageDetailUI
         fastSweepButton.OnClick.AddListener(() => Sweep(FastSweepTarget?.RowID ?? 0));
         GetItemTipsUI.Event_AllSeen += TellSweepsLeft;
         LobbyPopups.Event_AllShown += TellSweepsLeft;
-        MainStageModel.Event_SweepsCounted += ShowSweepsLeft;
     }
 
-    private void ShowSweepsLeft() => sweepsLeftText.Text = TextSystem.Format(LeftText, CountLeft);
+    private void ShowSweepsLeft() => sweepsLeftText.Text = TextSystem.Format(LeftText, MainStageModel.SweepsLeft);
 
     private void ShowSweeping()
     {
@@ -76,7 +78,7 @@ public sealed partial class StageDetailUI
 
     private bool CheckCanSweep()
     {
-        if (CountLeft == 0)
+        if (MainStageModel.SweepsLeft == 0)
         {
             TipsUIManager.ShowByTextID(NoneLeftText);
             // A month card brings more of them.
@@ -109,7 +111,7 @@ public sealed partial class StageDetailUI
     {
         SetAsking(false);
         if (!data.IsGranted()) return;
-        sweepsLeft = MainStageModel.SweepingNotify.SweepMaxNum == NoLimit ? TextSystem.GetText(SweptText) : TextSystem.Format(SweptWithLimitText, CountLeft);
+        sweepsLeft = MainStageModel.SweepingNotify.SweepMaxNum == NoLimit ? TextSystem.GetText(SweptText) : TextSystem.Format(SweptWithLimitText, MainStageModel.SweepsLeft);
         MainStageModel.RefreshDrops(RefreshStageInfo);
         if (LobbyPopups.IsAnyWaiting) LobbyPopups.ShowNext();
         TellSweepsLeft();

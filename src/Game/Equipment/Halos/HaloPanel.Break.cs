@@ -73,7 +73,12 @@ public sealed partial class HaloPanel
         health.Text = Line(named.Type2, row?.Num2 ?? 0);
         defence.Text = Line(named.Type3, row?.Num3 ?? 0);
 
-        static string Line(int attribute, int value) => $"{AttributeData.GetOne(attribute, value)?.displayName} <color={ValueColor}>+{value}</color>";
+        // Every piece whose level brings the attribute gets it.
+        static string Line(int attribute, int value)
+        {
+            var pieces = TableDataSystem.GetAllEquip_Upgrade().Count(row => row.Level == 1 && row.AttriType1 == attribute);
+            return $"{AttributeData.GetOne(attribute, value)?.displayName} <color={ValueColor}>+{value * pieces}</color>";
+        }
     }
 
     private void OnClickBreak()
