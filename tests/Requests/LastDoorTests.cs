@@ -27,6 +27,21 @@ public sealed class LastDoorTests : PlayTest
         Assert.False(IsHardAnnounced);
     }
 
+    [Fact]
+    public void A_victory_that_opened_a_new_land_leads_there()
+    {
+        PlayAsGuest();
+        for (var battle = 1; battle < 5; battle++)
+            Earn("chapter openNextChapter 1");
+        StartAgain();
+        HearNews();
+
+        LeaveThroughTheLastDoor();
+        StartAgain();
+        Assert.Equal(2, MainStageModel.UnlockedStageID);
+        Assert.NotNull(Find<HomeUI>("enterNextStageButton")());
+    }
+
     private static bool IsHardAnnounced => UnlockAnnouncements.HasDifficulty || UISystem.IsOpen<DifficultyUnlockUI>();
 
     private void LeaveThroughTheLastDoor()

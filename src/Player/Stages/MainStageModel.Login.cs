@@ -139,6 +139,7 @@ public static partial class MainStageModel
         ClearUncompletedBattleData();
         UpdateAchievedChapterID(battle.chapterID, isWon: true);
         CompleteSubStage();
+        JustBattled = true;
         UnpaidBattle.Keep(hear => NetworkSystem.Send(new EndBattleReq { IsWin = true, ItemList = { battle.collectedProps } }, hear), TakePay);
         UnpaidBattle.Settle(static _ => { });
     }
