@@ -69,6 +69,27 @@ public sealed class BrokenLineTests : SpoilingTest
     public void Whoever_comes_back_from_a_network_that_calls_the_computer_otherwise_pays_once() =>
         AssertPaidOnce(static () => HostCallNative.Host = new DesktopHost { MachineName = "cafe-17" });
 
+    // Rooms of a battle count in their order only.
+    [Fact]
+    public void What_is_asked_for_while_a_line_closes_waits_behind_what_that_has_left_unanswered()
+    {
+        PlayAsGuest();
+        Until("rest", static () => IsPlaying);
+        var answered = new List<string>();
+        Server.Switches.CutAt(GameProtocolNumber.CmdGmcommandReq);
+        Gain("first");
+        NetworkSystem.Disconnect("Debug断线测试");
+        Gain("second");
+        Until("the answers", () =>
+        {
+            CloseQuestions();
+            return answered.Count == 2;
+        });
+        Assert.Equal(["first", "second"], answered);
+
+        void Gain(string name) => NetworkSystem.Send(new GMCommandReq { Command = "item gain 2 5" }, _ => answered.Add(name));
+    }
+
     [Fact]
     public void What_the_first_report_of_a_start_brings_is_shown_once()
     {

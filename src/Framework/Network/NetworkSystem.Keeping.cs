@@ -44,14 +44,6 @@ public static partial class NetworkSystem
         kept.Add(request);
     }
 
-    // What nobody would miss after a broken line ends with it.
-    private static NetworkGameData[] TakeUnmissed()
-    {
-        var requests = kept.FindAll(static request => !IsKept(request.reqCMD)).ToArray();
-        kept.RemoveAll(static request => !IsKept(request.reqCMD));
-        return requests;
-    }
-
     private static NetworkGameData[] TakeKept()
     {
         var requests = kept.ToArray();

@@ -199,16 +199,16 @@ public static partial class NetworkSystem
     private static void WebSocket_OnClose(int code, string reason)
     {
         Updater.RemoveUpdate("NetworkSystem", Update);
-        NetworkGameData[] unanswered = [.. callbackDataList, .. TakeUnmissed()];
+        // While a dead line closes, seconds pass and more is asked for.
+        NetworkGameData[] unanswered = [.. callbackDataList, .. TakeKept()];
         callbackDataList.Clear();
         givenUp.Clear();
         isAway = true;
+        foreach (var pending in unanswered)
+            if (IsKept(pending.reqCMD)) Keep(pending);
         // Nobody answers the others any more. Who asked knows it before the next login begins.
         foreach (var pending in unanswered)
-        {
-            if (IsKept(pending.reqCMD)) Keep(pending);
-            else Deliver(pending);
-        }
+            if (!IsKept(pending.reqCMD)) Deliver(pending);
         OnDisconnected.Raise($"{ManuallyDisconnectReason} code: {code} reason: {reason}");
     }
 

@@ -6,12 +6,13 @@ namespace GameFramework;
 /// <summary>The base of every panel that <see cref="UISystem"/> makes, shows and hides.</summary>
 public abstract class BaseUI : BindableBehaviour
 {
-    private bool holdsPause;
-
     public Canvas UICanvas { get; internal set; } = null!;
 
     /// <summary>The panel's name, which is also its object's and its template's.</summary>
     public string Name { get; internal set; } = "";
+
+    /// <summary>Game time stands still for this panel.</summary>
+    public bool HoldsPause { get; private set; }
 
     /// <summary>It stays at the screen's edge while others open and close.</summary>
     public virtual bool IsBar => false;
@@ -38,15 +39,15 @@ public abstract class BaseUI : BindableBehaviour
     /// <summary>Stops game time while the panel is open. Taken once and given back once, however often the panel is shown and hidden.</summary>
     protected void HoldPause()
     {
-        if (holdsPause) return;
-        holdsPause = true;
+        if (HoldsPause) return;
+        HoldsPause = true;
         GameLogic.SetPause(true);
     }
 
     protected void ReleasePause()
     {
-        if (!holdsPause) return;
-        holdsPause = false;
+        if (!HoldsPause) return;
+        HoldsPause = false;
         GameLogic.SetPause(false);
     }
 

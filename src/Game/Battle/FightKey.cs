@@ -15,6 +15,8 @@ internal static class FightKey
             if (canPause) UISystem.Show<TMenu>();
             return canPause;
         }
+        // A choice that came in the same step as the menu has to be made.
+        if (front is not TMenu && front.HoldsPause) return false;
         // The bubble that explains a skill goes first.
         if (!SmallTips.Close()) UISystem.Hide(front);
         return true;

@@ -6,6 +6,8 @@ namespace GameFramework;
 /// <summary>What lies over a dungeon's battle: as in the main mode, and strengths to be had for a video.</summary>
 public sealed class DungeonBattleUI : BattleUI
 {
+    private const string CardPage = "PrivilegeUI";
+
     private readonly List<Button> buffButtons = [];
     private readonly Dictionary<int, Button> buffButtonDic = new(10);
     private SceneObject watchBuffs = null!;
@@ -60,7 +62,11 @@ public sealed class DungeonBattleUI : BattleUI
             if (!succeed || BattleManager.Mode != BattleMode.Dungeon) return;
             DungeonBattleModel.AddWatchBuff(id);
             SetBuffStatus(buffButtonDic[id].SceneObject, true);
-        }, ReleasePause, source: "DungeonBuff");
+        }, () =>
+        {
+            // Whoever looks at the month card fights on when its page closes.
+            if (!UISystem.IsOpen(CardPage)) ReleasePause();
+        }, source: "DungeonBuff");
     }
 
     public static void SetBuffStatus(SceneObject button, bool isBought)
@@ -73,6 +79,6 @@ public sealed class DungeonBattleUI : BattleUI
 
     private void OnPanelHidden(BaseUI panel)
     {
-        if (panel.Name == "PrivilegeUI") ReleasePause();
+        if (panel.Name == CardPage) ReleasePause();
     }
 }

@@ -41,12 +41,17 @@ internal sealed class SurvivalFeature : GameFeature
         MowManager.Event_OnStart += OnStart;
         MowManager.Event_OnEnd += OnEnd;
         MowInGameModel.Event_OnActionPointShort += static () => LobbyWays.Open(LobbyWay.BuyActionPoint);
-        MowInGameModel.Event_OnResult += static (isWin, cups) => UISystem.Show<MowGameOverView>((isWin, cups));
+        MowInGameModel.Event_OnResult += static (isWin, cups) =>
+        {
+            // Opened in the very step that decided the run, it has nothing to pause.
+            HideOpen<MowPauseView>();
+            UISystem.Show<MowGameOverView>((isWin, cups));
+        };
         MowInGameModel.Event_OnLastRunPaid += static items => TipsUIManager.SetTipsItemDatas(items);
         MowInGameModel.Event_OnReportFailed += AskToReportAgain;
         MowInGameModel.Event_OnChapterOpened += static _ => FinishTutorial();
         MowPlayerProp.Event_OnLevelUp += RunScreens.Offer<MowSkillExpUpgradeView>;
-        MowPlayer.Event_OnRebornOffered += static () => UISystem.Show<MowRebornUI>();
+        MowPlayer.Event_OnRebornOffered += RunScreens.Offer<MowRebornUI>;
         MowWheelSkill.Event_OnFound += RunScreens.Offer<MowBoxWheelSkillView>;
         MowEnemySpawner.Event_OnAnnounced += static kind => UISystem.Show<MowComingUI>(ValueTuple.Create(kind));
     }

@@ -67,6 +67,20 @@ public sealed class AbsenceTests : BattleScreenTest
     }
 
     [Fact]
+    public void Escape_makes_no_choice_that_came_in_the_same_step_as_the_pause_menu()
+    {
+        Assert.True(GameLauncher.BackKey());
+        UISystem.Show<BattleChooseSkillUI>()!.SetChooseSkillType(ChooseSkillType.DuringBattle);
+        Assert.False(GameLauncher.BackKey());
+        Engine.StepFrames(20);
+        Tap("skill1");
+        Engine.StepFrames(60);
+        Assert.False(UISystem.IsOpen<BattleChooseSkillUI>());
+        Assert.True(GameLauncher.BackKey());
+        Assert.False(GameLogic.Paused);
+    }
+
+    [Fact]
     public void A_battle_rests_behind_the_question_whether_to_quit_when_the_skill_is_chosen_meanwhile()
     {
         UISystem.Show<BattleChooseSkillUI>()!.SetChooseSkillType(ChooseSkillType.DuringBattle);

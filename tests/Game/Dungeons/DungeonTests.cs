@@ -133,6 +133,35 @@ public sealed class DungeonTests : PlayTest
         Until("its count", static () => Forge.MaxDifficulty == 1);
     }
 
+    [Fact]
+    public void A_dungeon_waits_for_whoever_looks_at_the_month_card_instead_of_a_video()
+    {
+        PlayAsGuest();
+        Order("chapter openAllChapter");
+        Order("item gain 4 60000");
+        StartAgain();
+        HearNews();
+        Enter();
+        UISystem.Get<DungeonBattleUI>()!.WatchBuff(1);
+        Look();
+        Assert.True(GameLogic.Paused);
+        Press<PrivilegeUI>("closeButton");
+        Assert.False(GameLogic.Paused);
+
+        Die();
+        Press<DungeonReliveUI>("reliveButton");
+        Look();
+        Assert.True(UISystem.IsOpen<DungeonReliveUI>());
+        Press<PrivilegeUI>("closeButton");
+        Until("the defeat", static () => UISystem.IsOpen<DungeonSettlementUI>());
+
+        void Look()
+        {
+            Press<ConfirmAdUI>("gotoBtn");
+            Pass(15);
+        }
+    }
+
     private void Win() => Until("the victory", () =>
     {
         Fight();

@@ -1,6 +1,7 @@
 using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Controls;
+using Zelk.Inputs;
 using Zelk.Objects;
 using Zelk.Platform;
 using Zelk.Tables;
@@ -97,6 +98,35 @@ public sealed class SurvivalRunTests : PlayTest
         Assert.True(UISystem.IsOpen<MowPauseView>() && MowInGameModel.IsGamePause);
         Assert.True(GameLauncher.BackKey());
         Assert.False(UISystem.IsOpen<MowPauseView>() || MowInGameModel.IsGamePause);
+    }
+
+    [Theory]
+    [InlineData(1, nameof(MowRebornUI))]
+    [InlineData(0, nameof(MowGameOverView))]
+    public void Escape_closes_nothing_that_a_fallen_hero_needs(int revivals, string offer)
+    {
+        PlayAsGuest();
+        Begin();
+        MowManager.Data.EveryGameRebornCount.Value = revivals;
+        MowPlayer.Default!.OnDamaged(1_000_000, 0);
+        // Time passes only in steps that open the pause menu, so the hero falls in one of them.
+        Until("the fall", () =>
+        {
+            PressEscape();
+            return UISystem.IsOpen(offer);
+        });
+        for (var i = 0; i < 4; i++)
+            PressEscape();
+        Assert.True(UISystem.IsOpen(offer));
+        Assert.False(UISystem.IsOpen<MowPauseView>());
+
+        void PressEscape()
+        {
+            InputState.Press(Key.Escape);
+            Step();
+            InputState.Release(Key.Escape);
+            InputState.BeginFrame();
+        }
     }
 
     [Fact]
