@@ -123,7 +123,7 @@ public static partial class LoginModel
     {
         if (confirm) HotPatchSystem.StartDownloadAssetBundles();
         else Application.Quit();
-    }, ConfirmUI.ButtonLayout.All, 1010080, 1010081, red: ConfirmUI.RedButton.Cancel);
+    }, ConfirmUI.ButtonLayout.NoClose, 1010080, 1010081, red: ConfirmUI.RedButton.Cancel);
 
     // Who comes back from the store without the new version is asked again.
     private static void AskForNewVersion(string? address) => ConfirmUI.Ask("", TextSystem.GetText(1010083), _ =>

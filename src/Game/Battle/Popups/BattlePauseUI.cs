@@ -42,7 +42,8 @@ public sealed class BattlePauseUI : BattlePopup
         ShowLesson();
     }
 
-    private static void OnHomeButtonClick() => ConfirmUI.Ask(TextSystem.GetText(1051105), TextSystem.GetText(1051106), ConfirmBackToHomeCallback, confirmText: 1051107, cancelText: 1051108);
+    private static void OnHomeButtonClick() => ConfirmUI.Ask(TextSystem.GetText(1051105), TextSystem.GetText(1051106), ConfirmBackToHomeCallback,
+        confirmText: 1051107, cancelText: 1051108, red: ConfirmUI.RedButton.Confirm);
 
     // The fight rests until the server knows, and the menu closes with it.
     private static void ConfirmBackToHomeCallback(bool confirm)
