@@ -6,8 +6,6 @@ namespace GameFramework;
 /// <summary>What lies over a dungeon's battle: as in the main mode, and strengths to be had for a video.</summary>
 public sealed class DungeonBattleUI : BattleUI
 {
-    private const string CardPage = "PrivilegeUI";
-
     private readonly List<Button> buffButtons = [];
     private readonly Dictionary<int, Button> buffButtonDic = new(10);
     private SceneObject watchBuffs = null!;
@@ -65,7 +63,7 @@ public sealed class DungeonBattleUI : BattleUI
         }, () =>
         {
             // Whoever looks at the month card fights on when its page closes.
-            if (!UISystem.IsOpen(CardPage)) ReleasePause();
+            if (!UISystem.IsOpen<PrivilegeUI>()) ReleasePause();
         }, source: "DungeonBuff");
     }
 
@@ -79,6 +77,6 @@ public sealed class DungeonBattleUI : BattleUI
 
     private void OnPanelHidden(BaseUI panel)
     {
-        if (panel.Name == CardPage) ReleasePause();
+        if (panel is PrivilegeUI) ReleasePause();
     }
 }

@@ -6,8 +6,6 @@ namespace GameFramework;
 /// <summary>Offers to revive the hero in a dungeon for a video, for a few seconds.</summary>
 public sealed class DungeonReliveUI : BaseUI
 {
-    private const string CardPage = "PrivilegeUI";
-
     // In seconds.
     [Authored] private float maxTime = 10;
     private ListView listView = null!;
@@ -69,7 +67,7 @@ public sealed class DungeonReliveUI : BaseUI
             if (!UISystem.IsOpen<DungeonReliveUI>()) return;
             if (succeed) Answer(true);
             else SetPauseTime(false);
-        }, () => SetPauseTime(UISystem.IsOpen(CardPage)), source: "DungeonReborn");
+        }, () => SetPauseTime(UISystem.IsOpen<PrivilegeUI>()), source: "DungeonReborn");
     }
 
     private void Answer(bool relive)
@@ -82,6 +80,6 @@ public sealed class DungeonReliveUI : BaseUI
 
     private void OnPanelHidden(BaseUI panel)
     {
-        if (panel.Name == CardPage) SetPauseTime(false);
+        if (panel is PrivilegeUI) SetPauseTime(false);
     }
 }

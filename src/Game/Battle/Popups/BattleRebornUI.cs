@@ -175,6 +175,6 @@ public sealed class BattleRebornUI : BattlePopup
 
     private void UISystem_Event_UIHide(BaseUI panel)
     {
-        if (panel.Name == "PrivilegeUI") countdown.IsRunning = true;
+        if (panel is PrivilegeUI) countdown.IsRunning = true;
     }
 }
