@@ -40,6 +40,7 @@ public sealed class LastDoorTests : PlayTest
         StartAgain();
         Assert.Equal(2, MainStageModel.UnlockedStageID);
         Assert.NotNull(Find<HomeUI>("enterNextStageButton")());
+        Assert.NotEqual(0, UISystem.Get<HomeUI>()!.SceneObject.FindInTree("stageContainer")!.Transform.ChildCount);
     }
 
     private static bool IsHardAnnounced => UnlockAnnouncements.HasDifficulty || UISystem.IsOpen<DifficultyUnlockUI>();

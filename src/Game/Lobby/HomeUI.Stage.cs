@@ -36,7 +36,8 @@ public sealed partial class HomeUI
         }
         leadsToNewStage &= WorldMapUI.ShouldPlayUnlockAnimation;
         ShowWayOn();
-        if (leadsToNewStage) return;
+        // What was shown before the battle stays until then; after a new start there is nothing yet.
+        if (leadsToNewStage && shownScenery != null) return;
         var id = MainStageModel.SelectedStageID;
         ShowScenery(id);
         RefreshSubStage(id);
