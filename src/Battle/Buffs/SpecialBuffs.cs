@@ -13,6 +13,7 @@ public sealed class AuraBuff(int given) : BuffAloneBase
 
     protected override void ExcuteBuff(BuffData data)
     {
+        if (targetEntity.IsOutOfSight) return;
         var range = buffTableData.Args is [var first, ..] ? first : 0;
         near.Clear();
         near.AddRange(EntityManager.GetRoundSelfEntities(targetEntity, range, false));

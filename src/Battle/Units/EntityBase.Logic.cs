@@ -25,6 +25,9 @@ public abstract partial class EntityBase
     /// <summary>What is left of the pause before the attack that begins now, in seconds; below 0 when it begins late.</summary>
     public float AttackPauseLeft => Updater.AliveTime - attackEnd is < LongestLag and var passed ? AttackPause - passed : 0;
 
+    /// <summary>In the sky or below the ground: nothing goes out from it to those who stand there.</summary>
+    public bool IsOutOfSight => logicStackState is EntityLogicStackState.InSky or EntityLogicStackState.UnderGround;
+
     /// <summary>The next attack is stronger for a roll.</summary>
     public bool rollBuffEffective { get; private set; }
 
@@ -32,7 +35,7 @@ public abstract partial class EntityBase
     public virtual void UpdateProcess(float delta)
     {
         ShowByDistance();
-        if (logicStackState is not (EntityLogicStackState.InSky or EntityLogicStackState.UnderGround)) ClimbTest();
+        if (!IsOutOfSight) ClimbTest();
         LogicStateUpdate();
         BuffUpdate();
     }

@@ -96,6 +96,16 @@ public sealed class BuffTests : BattleTest
     }
 
     [Fact]
+    public void A_ring_strikes_nobody_while_its_bearer_is_in_the_sky()
+    {
+        var health = Hero.entityData.CurrentHP;
+        target.AddBuff(RingOfFire, null, 1);
+        target.EnterInSky();
+        Run(1.6f, () => target.SetPosition(Hero.Position + Vector3.UnitY * 20));
+        Assert.Equal(health, Hero.entityData.CurrentHP);
+    }
+
+    [Fact]
     public void A_ring_around_the_hero_strikes_foes_only()
     {
         var health = (Hero.entityData.CurrentHP, target.entityData.CurrentHP);

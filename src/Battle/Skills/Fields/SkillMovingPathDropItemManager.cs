@@ -35,7 +35,7 @@ public sealed class SkillMovingPathDropItemManager
     private void OnMove(Vector3 offset)
     {
         currentDistance += offset.Length();
-        if (currentDistance < distanceDelta || entity.logicStackState is EntityLogicStackState.UnderGround or EntityLogicStackState.InSky) return;
+        if (currentDistance < distanceDelta || entity.IsOutOfSight) return;
         currentDistance -= distanceDelta;
         CreateDropItem();
     }
