@@ -178,6 +178,7 @@ public static partial class LoginModel
             Event_Entered.Raise();
         }
         NetworkSystem.SendKept();
+        if (isOutdated) HostCallNative.RestartApplication();
         PaymentSystem.BeginRestore();
         if (!IsReconnected) TellHost();
     }

@@ -18,6 +18,9 @@ public static partial class LoginModel
     private static string platformUID = "";
     private static bool isListening;
 
+    // Models and screens are made of old tables: whoever was in the game begins at the start screen, once the server has heard what waits for it.
+    private static bool isOutdated;
+
     // Counts the sign-ins; answers to an earlier one are not heard any more.
     private static int run;
 
@@ -25,7 +28,7 @@ public static partial class LoginModel
     {
         run++;
         StopWaiting();
-        (isListening, refusal, hasRenewedToken, isBinding) = (false, 0, false, false);
+        (isListening, isOutdated, refusal, hasRenewedToken, isBinding) = (false, false, 0, false, false);
         accountLoginResponseData = null;
         (username, password, platformUID) = ("", "", "");
         (IsReconnecting, IsReconnected, HasEnteredLobby, reconnectCount, disconnectedReason) = (false, false, false, 0, DisconnectReason.None);
@@ -76,10 +79,10 @@ public static partial class LoginModel
         HotPatchSystem.Event_NeedPatch += AskForDownload;
         HotPatchSystem.Event_DownloadStart += static () => Event_StepChanged.Raise(1900038);
         HotPatchSystem.Event_HotPatchFinished += EndExamination;
-        // Models and screens are made of the old tables: who was in the game begins at the start screen.
         AssetSystem.Event_Renewed += static () =>
         {
-            if (IsReconnecting) HostCallNative.RestartApplication();
+            if (HasEnteredLobby) isOutdated = true;
+            else if (IsReconnecting) HostCallNative.RestartApplication();
         };
     }
 

@@ -278,13 +278,16 @@ public sealed class LoginFlowTests : PlayTest
         Press<HomeUI>("enterStageButton");
         Press<StageDetailUI>("enterStageButton");
         Until("the battle", static () => UISystem.IsOpen<BattleUI>());
-        Server.CutConnections();
+        Server.Switches.CutAt(GameProtocolNumber.CmdGmcommandReq);
+        NetworkSystem.Send(new GMCommandReq { Command = "item gain 4 100" });
+        Until("the end of the line", static () => !NetworkSystem.IsOpen);
         Press<ConfirmUI>("confirmButton");
-        Assert.False(Application.WantsToRestart);
         AssetSystem.ReInitialize();
-        Assert.True(Application.WantsToRestart);
+        Assert.False(Application.WantsToRestart);
+        Until("the new start", static () => Application.WantsToRestart && !NetworkSystem.IsAwaitingReply);
 
         StartAgain();
+        Assert.NotEqual((1, 0), (UserInfoModel.Level, UserInfoModel.LevelExp));
         Press<ConfirmUI>("confirmButton");
         Until("the battle again", static () => UISystem.IsOpen<BattleUI>());
     }
