@@ -38,10 +38,12 @@ public abstract partial class EntityBase
         OnChangeHP(attacker, applied);
         if (!ShouldDie()) return;
         SetColliderEnable(false);
-        if (attacker.IsAlive())
+        // Who falls by a companion falls for its owner.
+        var victor = (attacker as EntityBabyBase)?.parent ?? attacker;
+        if (victor.IsAlive())
         {
-            attacker.entityData.ExcuteKillAdd();
-            attacker.KillEntity(this);
+            victor.entityData.ExcuteKillAdd();
+            victor.KillEntity(this);
         }
         Dead();
     }

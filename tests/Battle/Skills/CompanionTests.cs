@@ -84,6 +84,17 @@ public sealed class CompanionTests : BattleTest, ISoundOutput
     }
 
     [Fact]
+    public void What_a_companion_defeats_has_fallen_for_its_owner()
+    {
+        Hero.AddSkill(5030);
+        EntityBase? fallen = null;
+        Hero.Event_OnKillEntity += foe => fallen = foe;
+        var foe = Monster(3001, 0, 5);
+        foe.ChangeHP(Hero.entityData.Babies[0], -1_000_000);
+        Assert.Same(foe, fallen);
+    }
+
+    [Fact]
     public void A_companion_keeps_up_with_the_fastest_hero()
     {
         Hero.AddSkill(5030);
