@@ -40,7 +40,8 @@ public sealed class MowPauseView : BaseUI
         RunScreens.GoOn();
     }
 
-    private void OnExitBtnClick() => ConfirmUI.Ask(TextSystem.GetText(LeaveTitle), TextSystem.GetText(LeaveText), ConfirmBackToHomeCallback);
+    private void OnExitBtnClick() => ConfirmUI.Ask(TextSystem.GetText(LeaveTitle), TextSystem.GetText(LeaveText), ConfirmBackToHomeCallback,
+        red: ConfirmUI.RedButton.Confirm);
 
     // A run that was left counts as lost: what was gathered stays. It stands still until the server has counted it.
     private void ConfirmBackToHomeCallback(bool isConfirmed)
