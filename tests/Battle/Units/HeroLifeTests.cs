@@ -68,6 +68,15 @@ public sealed class HeroLifeTests : BattleTest
     }
 
     [Fact]
+    public void A_shield_worth_a_share_of_the_health_grows_with_it()
+    {
+        Hero.AddSkill(5067);
+        Hero.entityData.ApplyAttributes("HPMax%", 10000);
+
+        Assert.Equal(Hero.entityData.MaxHP * 8 / 100, Hero.entityData.Shield_CurrentHitValue);
+    }
+
+    [Fact]
     public void Of_two_protections_the_longer_one_counts()
     {
         Hero.entityData.ApplyAttributes("Invincible", 1);

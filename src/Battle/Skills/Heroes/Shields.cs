@@ -81,14 +81,27 @@ public abstract class SkillAloneShieldValueBase : SkillAloneBase
 
     protected override void OnInstall()
     {
-        // A number below 1 is a part of the whole health, and grows with the hero.
-        shieldvalue = SkillArgs.TryLong(0, out var amount) ? amount : (long)(SkillArgs.Float(0) * entity.entityData.MaxHP);
-        entity.entityData.ApplyAttributes(AddShieldValue, shieldvalue);
+        entity.Event_OnMaxHPChanged += OnMaxHPChanged;
+        Measure();
     }
 
-    protected override void OnUninstall() => entity.entityData.ApplyAttributes(AddShieldValue, -shieldvalue, true);
+    protected override void OnUninstall()
+    {
+        entity.Event_OnMaxHPChanged -= OnMaxHPChanged;
+        entity.entityData.ApplyAttributes(AddShieldValue, -shieldvalue, true);
+    }
 
     protected void ResetShieldHitValue() => entity.entityData.ResetShieldHitValue();
+
+    private void OnMaxHPChanged(long before, long now) => Measure();
+
+    // A number below 1 is a part of the whole health, and grows with it.
+    private void Measure()
+    {
+        var known = shieldvalue;
+        shieldvalue = SkillArgs.TryLong(0, out var amount) ? amount : (long)(SkillArgs.Float(0) * entity.entityData.MaxHP);
+        entity.entityData.ApplyAttributes(AddShieldValue, shieldvalue - known, shieldvalue < known);
+    }
 }
 
 /// <summary>Is whole again in every room.</summary>

@@ -62,7 +62,7 @@ public sealed partial class EntityData
 
     public void UpdateShieldValueChange(long change)
     {
-        Shield_CurrentHitValue += change;
+        Shield_CurrentHitValue = Math.Max(Shield_CurrentHitValue + change, 0);
         UpdateShieldValue();
     }
 
