@@ -49,6 +49,9 @@ public sealed class AvatarGameData
     /// <summary>The condition holds; a price may still have to be paid.</summary>
     public bool CanUnlock => Current >= (Condition == AvatarUnlockCondition.Item ? 1 : Required);
 
+    /// <summary>Reached, and only to be taken.</summary>
+    public bool IsReady => !isUnlocked && CanUnlock && Condition is (AvatarUnlockCondition.Level or AvatarUnlockCondition.VIPLevel);
+
     private AvatarUnlockCondition Condition => (AvatarUnlockCondition)TableData.UnlockCondition.id;
 
     private long Required => Condition switch

@@ -42,6 +42,7 @@ public static partial class UserInfoModel
             if (!Own(owned))
                 Debug.LogError("没有找到头像数据 HeadPictureId: " + owned.HeadPictureId);
         HeroModel.RefreshHeroPower();
+        RefreshAvatarRedDots();
         Wear(currentAvatarID, currentAvatarFrameID);
     }
 
@@ -64,7 +65,18 @@ public static partial class UserInfoModel
     {
         Own(head);
         HeroModel.RefreshHeroPower();
+        RefreshAvatarRedDots();
         Event_AvatarChanged.Raise();
+    }
+
+    /// <summary>Lights the badges of what came in and wasn't looked at yet, and of what can be taken.</summary>
+    public static void RefreshAvatarRedDots()
+    {
+        Light(RedDotDefine.AvatarIcon, allAvatarDataDict);
+        Light(RedDotDefine.AvatarFrame, allAvatarFrameDataDict);
+
+        static void Light(string key, Dictionary<int, AvatarGameData> avatars) =>
+            RedDotManager.SetValid(key, RedDotManager.GetRedDotValid(key) || avatars.Values.Any(static avatar => avatar.IsReady), false);
     }
 
     /// <returns>The first one for a player without a picture, or with one that this client doesn't know.</returns>

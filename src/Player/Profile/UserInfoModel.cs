@@ -104,8 +104,8 @@ public static partial class UserInfoModel
             foreach (var box in EquipBoxGameDatas.Values)
                 box.RefreshRedDot();
             RedDotInvokeRepeating.instance?.CheckRedDots();
-            RedDotManager.Restore(RedDotDefine.AvatarIcon);
-            RedDotManager.Restore(RedDotDefine.AvatarFrame);
+            RefreshAvatarRedDots();
         };
+        Event_VIPLevelChanged += RefreshAvatarRedDots;
     }
 }

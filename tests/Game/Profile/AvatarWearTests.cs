@@ -1,3 +1,4 @@
+using Com.Zelk.Protocol;
 using GameFramework;
 using Zelk.Controls;
 using Zelk.Objects;
@@ -23,6 +24,19 @@ public sealed class AvatarWearTests : PlayTest
         Wear("avatarFrameButton", LockedFrame, "avatarButton", OwnPicture);
         Until("the picture", static () => UserInfoModel.AvatarData?.id == OwnPicture);
         Assert.Equal(OwnFrame, UserInfoModel.AvatarFrameData?.id);
+    }
+
+    [Fact]
+    public void What_a_level_has_made_ready_shines_until_it_is_taken()
+    {
+        PlayAsGuest();
+        Assert.False(RedDotManager.IsValid(RedDotDefine.AvatarIcon));
+        Earn("item gain 4 500");
+        Until("the badge", static () => RedDotManager.IsValid(RedDotDefine.AvatarIcon));
+
+        NetworkSystem.Send(new HeadAndFrameActiveReq { HeadPictureId = OwnPicture });
+
+        Until("its end", static () => !RedDotManager.IsValid(RedDotDefine.AvatarIcon));
     }
 
     private void Wear(string otherTab, int locked, string tab, int own)

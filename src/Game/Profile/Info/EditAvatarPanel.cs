@@ -77,14 +77,13 @@ public sealed class EditAvatarPanel : BindableBehaviour
         RefreshLists();
     }
 
-    // Whoever looks through the list has seen what is new. Its first entry is everybody's from the start.
+    // Whoever looks through the list has seen what is new. Its first entry is everybody's from the start. What can be taken goes on shining.
     private void Tap(AvatarGameData data)
     {
         Choose(data);
         if ((IsFrameTab ? avatarFrameDataList : avatarDataList).IndexOf(data) < 1) return;
-        var badge = IsFrameTab ? RedDotDefine.AvatarFrame : RedDotDefine.AvatarIcon;
-        RedDotManager.SetValid(badge, false, false);
-        RedDotManager.RemoveRedDotValid(badge);
+        RedDotManager.RemoveRedDotValid(IsFrameTab ? RedDotDefine.AvatarFrame : RedDotDefine.AvatarIcon);
+        UserInfoModel.RefreshAvatarRedDots();
     }
 
     private void Choose(AvatarGameData? data)
