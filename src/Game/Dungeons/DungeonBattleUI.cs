@@ -33,7 +33,7 @@ public sealed class DungeonBattleUI : BattleUI
         foreach (var (id, button) in buffButtonDic)
         {
             var strength = TableDataSystem.GetSingleDailyDungeonBuffTableData(id)!.BuffAtt;
-            if (button.SceneObject.GetComponentInTree<Label>(true) is { } label) label.Text = AttributeData.GetOne(strength.id, strength.value)?.ToString() ?? "";
+            if (button.SceneObject.GetComponentInTree<Label>(true) is { } label) label.Text = AttributeText.Plus(AttributeData.GetOne(strength.id, strength.value));
             SetBuffStatus(button.SceneObject, !DungeonBattleModel.CanWatchBuff(id));
         }
         UISystem.Event_UIHide -= OnPanelHidden;
