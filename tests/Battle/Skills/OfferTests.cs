@@ -33,6 +33,7 @@ public sealed class OfferTests : BattleTest
     [InlineData(5069, 5099)]
     [InlineData(5072, 5096)]
     [InlineData(5014, 5014)]
+    [InlineData(5058, 5046)]
     [InlineData(5010, PiercingShot)]
     public void What_adds_nothing_to_a_skill_that_the_hero_has_is_not_offered(int skill, int taken)
     {

@@ -4,6 +4,7 @@ namespace GameFramework;
 public sealed partial class EntityHero
 {
     private const int OfferedAtOnce = 3;
+    private const int Plague = 1064;
 
     // Each row joins once, when the first room of its chapter is entered.
     private readonly List<LevelUpSkillTableData> selectableSkillList = [];
@@ -107,6 +108,8 @@ public sealed partial class EntityHero
         1002 or 1004 => entityData.attribute.MissRate.Value > 0,
         // and this for a critical hit.
         1049 => entityData.attribute.CritRate.Value > 0,
+        // The plague lays the same venom, and reaches farther.
+        1032 => !combatSkillList.Exists(static taken => taken.SkillTableData.Effects.Contains(Plague)),
         // No dungeon has hearts.
         1019 => BattleManager.Mode != BattleMode.Dungeon,
         // A boomerang flies through foes anyway, and would only get weaker.
