@@ -51,7 +51,7 @@ internal static class GameStart
             Port = 0,
             DataFolder = DataFolder.File("server"),
             MapFolder = Path.Combine(BuiltInAssets.Folder, "maps", "rooms"),
-            AllowsDeveloperCommands = true,
+            AllowsDeveloperCommands = BuildConfig.DebugUIEnable,
             HasNeighbours = true,
             TakesPlayMoney = true,
             BlockedWords = BlockedWords.Read(BuiltInAssets.Load<TextAsset>("texts/DirtyWords")?.Text ?? ""),
