@@ -149,7 +149,7 @@ public abstract class PlayTest : IDisposable
         Until("the lobby again", static () => IsInLobby);
     }
 
-    /// <summary>Closes the popups that tell of new levels, features and skills.</summary>
+    /// <summary>Closes the popups that tell of new levels, features and skills. The lobby begins with them when it is shown: after a start, a battle or another tab.</summary>
     /// <returns>How many there were.</returns>
     protected int HearNews()
     {
