@@ -11,17 +11,24 @@ public sealed class SpritesTask : IContentTask
 
     public bool Run(ContentFolder content)
     {
-        if (ArtPackages.Open() is not { } packages)
+        var packages = ArtPackages.Open();
+        var only = Environment.GetEnvironmentVariable("ZELK_ATLAS")?.Split(',');
+        if (packages == null && only == null)
         {
             Console.WriteLine($"  left as they are: {ArtPackages.Setting} names no folder with the icon packages (docs/content.md)");
             return true;
         }
         var studio = new Studio(content, packages);
-        var only = Environment.GetEnvironmentVariable("ZELK_ATLAS");
         foreach (var recipe in Recipes(content))
         {
             var page = Path.GetFileNameWithoutExtension(recipe);
-            if (only != null && !only.Split(',').Contains(page)) continue;
+            if (only != null && !only.Contains(page)) continue;
+            // Own drawings and toys need no package.
+            if (packages == null && File.ReadAllText(recipe).Contains("fluent:"))
+            {
+                Console.WriteLine($"  {page} needs the icon packages: {ArtPackages.Setting} names no folder with them (docs/content.md)");
+                return false;
+            }
             var sprites = SpriteRecipe.ReadFile(recipe);
             var path = content.PathOf("sprites", page);
             if (studio.Draw(path, sprites))

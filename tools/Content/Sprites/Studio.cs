@@ -6,7 +6,7 @@ internal sealed class Studio
     private readonly Dictionary<string, Func<SpriteRecipe, Plate>> styles;
     private readonly DrawnSprites drawn;
 
-    public Studio(ContentFolder content, ArtPackages packages)
+    public Studio(ContentFolder content, ArtPackages? packages)
     {
         var pictures = new PictureSource(packages, Path.Combine(content.Recipes, "Sprites", "Recipes"));
         drawn = new DrawnSprites(content, pictures);

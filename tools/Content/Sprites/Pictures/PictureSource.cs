@@ -6,7 +6,7 @@ using Svg.Skia;
 namespace Zelk.Content.Sprites;
 
 /// <summary>Draws the pictures that recipes name, coloured and placed as they say.</summary>
-internal sealed class PictureSource(ArtPackages packages, string recipes)
+internal sealed class PictureSource(ArtPackages? packages, string recipes)
 {
     private readonly ToyFile toys = new(Path.Combine(recipes, "Toys"));
     private readonly ConcurrentDictionary<(string, string), SKPicture> pictures = [];
@@ -97,7 +97,7 @@ internal sealed class PictureSource(ArtPackages packages, string recipes)
     {
         "own" => ReadOwn(word.Name),
         "sign" => ReadOwn("sign-" + word.Name),
-        "fluent" => packages.Find(word.Name),
+        "fluent" => packages?.Find(word.Name),
         _ => throw new FormatException("There is no picture set " + word.Set),
     } ?? throw new FormatException($"There is no picture {word.Set}:{word.Name}");
 
