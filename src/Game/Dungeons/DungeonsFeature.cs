@@ -41,6 +41,11 @@ internal sealed class DungeonsFeature : GameFeature
         {
             if (BattleManager.Mode == BattleMode.Dungeon) DungeonEntry.ShowList();
         };
+        // Only the result tells the server, and whoever closes the game doesn't wait for it.
+        ApplicationEvent.Event_Closing += static () =>
+        {
+            if (BattleManager.IsDecided && !UISystem.IsOpen<DungeonSettlementUI>()) ShowResult();
+        };
     }
 
     private static void ShowResult()

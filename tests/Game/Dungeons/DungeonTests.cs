@@ -134,6 +134,25 @@ public sealed class DungeonTests : PlayTest
     }
 
     [Fact]
+    public void A_dungeon_is_won_also_for_who_closes_the_game_before_its_result()
+    {
+        PlayAsGuest();
+        Order("chapter openAllChapter");
+        StartAgain();
+        Enter();
+        Until("the victory", () =>
+        {
+            Fight();
+            return BattleManager.IsDecided;
+        });
+        ApplicationEvent.Close();
+        Until("the last answer", static () => !NetworkSystem.IsAwaitingReply);
+        StartAgain();
+        Pass(2);
+        Assert.Equal((1, false), (Forge.MaxDifficulty, UISystem.IsOpen<ConfirmUI>()));
+    }
+
+    [Fact]
     public void A_dungeon_waits_for_whoever_looks_at_the_month_card_instead_of_a_video()
     {
         PlayAsGuest();
