@@ -28,6 +28,18 @@ public sealed class AbsenceTests : BattleScreenTest
     }
 
     [Fact]
+    public void Who_is_back_before_a_battle_has_loaded_finds_no_menu_over_its_first_words()
+    {
+        UISystem.Show<LoadingUI>();
+        foreach (var isAway in (bool[])[true, false])
+        {
+            Application.IsMinimised = isAway;
+            Engine.StepFrames(2);
+        }
+        Assert.False(UISystem.IsOpen<BattlePauseUI>());
+    }
+
+    [Fact]
     public void A_battle_that_has_begun_in_a_minimised_window_waits_for_the_player()
     {
         Application.IsMinimised = true;

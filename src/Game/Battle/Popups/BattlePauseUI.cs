@@ -12,8 +12,8 @@ public sealed class BattlePauseUI : BattlePopup
     private ListView skillListView = null!;
     private List<int> skillIDList = [];
 
-    /// <summary>A battle goes on. One that is decided can't be left any more: its result is on its way.</summary>
-    public static bool CanOpen => BattleManager.Mode != BattleMode.None && !BattleManager.IsDecided && !GameLogic.IsHeld;
+    /// <summary>A battle goes on, and not only behind the loading screen. One that is decided can't be left any more: its result is on its way.</summary>
+    public static bool CanOpen => BattleManager.Mode != BattleMode.None && !BattleManager.IsDecided && !GameLogic.IsHeld && !UISystem.IsOpen<LoadingUI>();
 
     public override void OnCreate()
     {
