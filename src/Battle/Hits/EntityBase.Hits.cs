@@ -139,6 +139,8 @@ public abstract partial class EntityBase
         if ((isContact || data.sourcetype == HitSourceType.eTrap) && entityType == EntityType.Hero && BattleModel.Challenge_ismainchallenge())
             BattleModel.AddHittedCount(BattleManager.RoomGenerate.ChapterIndex);
         data.real_hit += entityData.GetShieldHitValue(-data.real_hit);
+        // A blow that a shield has taken whole is a blow all the same.
+        if (data is { real_hit: 0, buffid: 0 }) UpdateHittedTime();
         RaiseHitted(data.source, data.real_hit);
         if (isContact && data.type != HitType.Rebound && data.real_hit < 0 && data.source.IsAlive()) Rebound(data, data.source);
     }

@@ -107,6 +107,17 @@ public sealed class DamageTests : BattleTest
     }
 
     [Fact]
+    public void Nothing_hurts_for_a_moment_after_a_blow_that_a_shield_has_taken()
+    {
+        Hero.entityData.ApplyAttributes("AddShieldValue", 30);
+
+        GameLogic.SendHit_Body(Hero, target, -10);
+        GameLogic.SendHit_Body(Hero, target, -10);
+
+        Assert.Equal(20, Hero.entityData.Shield_CurrentHitValue);
+    }
+
+    [Fact]
     public void Charges_come_back_only_with_what_their_own_skill_waits_for()
     {
         const int SoapBubble = 5023;
