@@ -38,7 +38,7 @@ public partial class BulletBase
         if (BulletAttributeData.canSputter) Sputter(unit, source, hit.before_hit);
         if (hitCreateEnabled) OnHitEvent(unit);
         if (ejects && Eject(unit)) return;
-        if (ejects && IsReturning)
+        if (ejects && IsReturning && BallisticState != BallisticState.Return)
         {
             BoomerangeReturn();
         }

@@ -224,6 +224,23 @@ public sealed class FlightTests : BattleTest
         Assert.All(foes, static foe => Assert.True(foe.entityData.CurrentHP < foe.entityData.MaxHP));
     }
 
+    [Fact]
+    public void A_boomerang_with_nobody_to_jump_to_strikes_who_stands_close_once_each_way()
+    {
+        const int Ricochet = 5010;
+        shooter.SetPosition(new(-8, 0, 0));
+        Hero.SetPosition(Vector3.Zero);
+        Hero.AddSkill(Ricochet);
+        var (foe, hits) = (Monster(3002, 1, 0), 0);
+        foe.entityData.ApplyAttributes("HPMax", 10000);
+        foe.Event_OnHitted += (_, _) => hits++;
+
+        Shoot(Data(BulletBallistic.Boomerange), new(0.6f, 1, 0), new(8, 1, 0), Hero);
+        Run(1);
+
+        Assert.Equal(2, hits);
+    }
+
     [Theory]
     [InlineData(101)]
     [InlineData(102)]
