@@ -160,6 +160,8 @@ internal sealed class GameWindow(LookOptions options)
     private void Measure()
     {
         Application.IsMinimised = Raylib.IsWindowMinimized();
+        // Who has the game played works elsewhere.
+        Application.IsBehind = !options.IsPlayed && !Raylib.IsWindowFocused();
         var size = picture == null ? new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) : new Vector2(picture.Width, picture.Height);
         // A minimised window has no size; the game keeps the last one.
         if (size is { X: > 0, Y: > 0 }) Display.PixelSize = size;

@@ -10,7 +10,7 @@ public static class Application
     static Application() => Statics.Register(typeof(Application), () =>
     {
         TargetFrameRate = 60;
-        WantsToQuit = WantsToRestart = IsMinimised = false;
+        WantsToQuit = WantsToRestart = IsMinimised = IsBehind = false;
     });
 
     /// <summary>Game frames a second; the window never runs more, since some rules count them.</summary>
@@ -21,6 +21,9 @@ public static class Application
 
     /// <summary>The player has put the game aside.</summary>
     public static bool IsMinimised { get; set; }
+
+    /// <summary>Another window has taken the keyboard.</summary>
+    public static bool IsBehind { get; set; }
 
     /// <summary>Set to end the program after the present frame.</summary>
     public static bool WantsToQuit { get; private set; }

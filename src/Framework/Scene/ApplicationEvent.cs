@@ -18,7 +18,7 @@ public sealed class ApplicationEvent : Component
         Time = new MachineTime();
     });
 
-    /// <summary>The window was minimised or is back, or the computer has slept. A fight shows its pause menu.</summary>
+    /// <summary>The window was minimised or is back, the computer has slept, or another window has the keyboard, for as long as it does. A fight shows its pause menu.</summary>
     public static event Action? Event_PutAside;
 
     /// <summary>The program is about to end. What can't be taken up again at the next start is told to the server now.</summary>
@@ -41,7 +41,7 @@ public sealed class ApplicationEvent : Component
     {
         var isMinimised = Application.IsMinimised;
         // A fight may also have begun meanwhile: it waits as well.
-        if (HasSlept() || isMinimised != wasMinimised) Event_PutAside.Raise();
+        if (HasSlept() || isMinimised != wasMinimised || Application.IsBehind) Event_PutAside.Raise();
         if (isMinimised == wasMinimised) return;
         GameLogic.SetAbsent(Absence.WindowMinimised, isMinimised);
         wasMinimised = isMinimised;

@@ -1,3 +1,5 @@
+using Zelk.Platform;
+
 namespace GameFramework;
 
 /// <summary>Why nobody can play although the game is open.</summary>
@@ -23,8 +25,8 @@ public static partial class GameLogic
     /// <summary>True while something over the fight holds a pause.</summary>
     public static bool IsHeld => pauseCount > 0;
 
-    /// <summary>The seconds since the last frame for a countdown that goes on over a paused fight: none while nobody can play or a question lies over it.</summary>
-    public static float CountdownDelta => absence == Absence.None && !ConfirmUI.IsAsking ? Clock.UnscaledDelta : 0;
+    /// <summary>The seconds since the last frame for a countdown that goes on over a paused fight: none while nobody can play, another window is in front or a question lies over it.</summary>
+    public static float CountdownDelta => absence == Absence.None && !Application.IsBehind && !ConfirmUI.IsAsking ? Clock.UnscaledDelta : 0;
 
     /// <summary>Takes or gives back one pause; game time stands still while at least one is held.</summary>
     public static void SetPause(bool pause)

@@ -52,6 +52,18 @@ public sealed class AbsenceTests : BattleScreenTest
     }
 
     [Fact]
+    public void A_battle_behind_another_window_waits_as_soon_as_it_has_loaded()
+    {
+        UISystem.Show<LoadingUI>();
+        Application.IsBehind = true;
+        Engine.StepFrames(2);
+        Assert.False(GameLogic.Paused);
+        UISystem.Hide<LoadingUI>();
+        Engine.StepFrames(2);
+        Assert.True(UISystem.IsOpen<BattlePauseUI>() && GameLogic.Paused);
+    }
+
+    [Fact]
     public void Escape_closes_one_window_after_the_other_and_the_battle_rests_until_the_last()
     {
         Assert.True(GameLauncher.BackKey());
@@ -116,6 +128,7 @@ public sealed class AbsenceTests : BattleScreenTest
         foreach (var change in (Action<bool>[])
         [
             static isAway => Application.IsMinimised = isAway,
+            static isAway => Application.IsBehind = isAway,
             static isAway => GameLogic.SetAbsent(Absence.LineLost, isAway),
             // Escape asks whether to leave, and the player stays.
             static isAway => _ = isAway ? UISystem.Show<QuitGameUI>() : UISystem.Hide<QuitGameUI>(),
