@@ -149,6 +149,12 @@ public sealed class GetItemTipsUI : BaseUI
             ShowOneProp(item);
         window.Rect.Height = Math.Min(trans_ItemParent.Height, HighestList);
         countdown?.Kill();
+        if (closesItself && trans_ItemParent.Height > HighestList)
+        {
+            // Who has to scroll needs time.
+            closesItself = false;
+            TextSystem.SetText(textLeft, TapToGoOn);
+        }
         if (!closesItself) return;
         leftTime = CloseAfter;
         RepeatTime();

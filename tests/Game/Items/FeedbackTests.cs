@@ -58,6 +58,16 @@ public sealed class FeedbackTests : UITest
         Assert.Equal(expected, Shown());
     }
 
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(24, true)]
+    public void Rewards_that_have_to_be_scrolled_wait_for_a_tap(int count, bool wait)
+    {
+        Gain(string.Join(' ', Enumerable.Range(1, count).Select(static i => $"{i}/1001/1")));
+        Engine.StepFrames(190);
+        Assert.Equal(wait, UISystem.IsOpen<GetItemTipsUI>());
+    }
+
     [Fact]
     public void Rewards_that_come_later_wait_until_the_first_were_seen()
     {
