@@ -115,21 +115,23 @@ public class DamageTests : StorageTest
         File.Delete(file + ".copy");
         var sound = File.ReadAllBytes(file);
         var lockedOut = new List<string>();
-        foreach (var state in ReadStates(file))
-        {
-            File.WriteAllBytes(file, sound);
-            Run(file, $"UPDATE states SET state = x'FFFFFFFF' WHERE name = '{state}'");
-            using (var server = LocalServer.Start(options))
-                try
-                {
-                    using var player = await TestClient.Playing(server.Address, "|||a|b|");
-                }
-                catch (WebSocketException)
-                {
-                    lockedOut.Add(state);
-                }
-            File.Delete(file + ".copy");
-        }
+        // Of some only the beginning of an entry is left.
+        foreach (var rest in (string[])["x'FFFFFFFF'", "substr(state, 1, 1) || zeroblob(9)"])
+            foreach (var state in ReadStates(file))
+            {
+                File.WriteAllBytes(file, sound);
+                Run(file, $"UPDATE states SET state = {rest} WHERE name = '{state}'");
+                using (var server = LocalServer.Start(options))
+                    try
+                    {
+                        using var player = await TestClient.Playing(server.Address, "|||a|b|");
+                    }
+                    catch (WebSocketException)
+                    {
+                        lockedOut.Add(state);
+                    }
+                File.Delete(file + ".copy");
+            }
         Assert.Equal([], lockedOut);
     }
 

@@ -1,6 +1,8 @@
+using System.Collections;
 using System.Reflection;
 using Com.Zelk.Protocol;
 using Google.Protobuf;
+using Google.Protobuf.Reflection;
 using Microsoft.Data.Sqlite;
 using Zelk.Server.Features.Profile;
 
@@ -80,8 +82,18 @@ internal static class StateRescue
         }
         catch (InvalidProtocolBufferException)
         {
+            DropEmptyEnds(message);
             return false;
         }
+    }
+
+    // Of the last entry nothing may have been left but its beginning, and no feature knows what to do with nothing.
+    private static void DropEmptyEnds(IMessage message)
+    {
+        foreach (var field in message.Descriptor.Fields.InDeclarationOrder())
+            if (field is { IsRepeated: true, IsMap: false, FieldType: FieldType.Message }
+                && field.Accessor.GetValue(message) is IList { Count: > 0 and var count } entries && ((IMessage)entries[count - 1]!).CalculateSize() == 0)
+                entries.RemoveAt(count - 1);
     }
 
     private static IMessage New(Type type) => (IMessage)Activator.CreateInstance(type)!;
