@@ -125,6 +125,8 @@ public class DamageTests : StorageTest
                     try
                     {
                         using var player = await TestClient.Playing(server.Address, "|||a|b|");
+                        // Nobody fights without a weapon.
+                        Assert.NotEmpty((await player.Bag()).EquipmentWorn);
                     }
                     catch (WebSocketException)
                     {

@@ -2,6 +2,7 @@ using Com.Zelk.Protocol;
 using Zelk.Server.Players;
 using Zelk.Tables;
 using EquipType = Zelk.Tables.EquipType;
+using ItemType = Zelk.Tables.ItemType;
 
 namespace Zelk.Server.Features.Equipment;
 
@@ -16,6 +17,9 @@ internal sealed class Wearing : Feature
         var sockets = SocketsOfSlot * (int)EquipType.PetRight;
         while (equipment.InlayGems.Count < sockets)
             equipment.InlayGems.Add(new ItemGem());
+        // Who has lost the bag to damage could never fight again. A new role has no name yet, and is given its weapon later.
+        if (player.Profile is { Name.Length: > 0 } && !Worn(player).Any(IsWeapon))
+            PutOn(player, equipment.Equipments.FirstOrDefault(IsWeapon) ?? player.AddPiece(TableDataSystem.GetAllProps_Props().First(IsWeapon).ID));
     }
 
     [Answers(GameProtocolNumber.CmdWearEquipReq)]
@@ -63,4 +67,8 @@ internal sealed class Wearing : Feature
     public static IEnumerable<ItemEquip> Worn(Player player) => player.State<PropsPack>().Equipments.Where(IsWorn);
 
     public static Props_Props Row(ItemEquip piece) => TableDataSystem.GetSingleProps_Props(piece.ItemId)!;
+
+    private static bool IsWeapon(ItemEquip piece) => IsWeapon(Row(piece));
+
+    private static bool IsWeapon(Props_Props row) => row is { ItemType: ItemType.Equip, EquipType: EquipType.Weapon };
 }
