@@ -127,6 +127,8 @@ public class DamageTests : StorageTest
                         using var player = await TestClient.Playing(server.Address, "|||a|b|");
                         // Nobody fights without a weapon.
                         Assert.NotEmpty((await player.Bag()).EquipmentWorn);
+                        await player.Gain((1010101, 1));
+                        Assert.Distinct((await player.Bag()).Equipments.Select(static piece => piece.Id));
                     }
                     catch (WebSocketException)
                     {
@@ -135,6 +137,21 @@ public class DamageTests : StorageTest
                 File.Delete(file + ".copy");
             }
         Assert.Equal([], lockedOut);
+    }
+
+    [Fact]
+    public async Task Letters_keep_numbers_of_their_own_when_their_count_is_lost()
+    {
+        var options = Options with { DataFolder = folder };
+        var file = Path.Combine(folder, "server.db");
+        using (var server = LocalServer.Start(options))
+            (await TestClient.Playing(server.Address, "|||a|b|")).Dispose();
+        File.Delete(file + ".copy");
+        // The count stands behind the letters, and behind it that the player was welcomed: another such letter comes.
+        Run(file, "UPDATE states SET state = substr(state, 1, length(state) - 4) || x'FF' WHERE name LIKE '%MailState'");
+        using (var server = LocalServer.Start(options))
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            Assert.Equal([1, 2], player.Pushed<MailInitNotify>().MailHeader.Select(static letter => letter.MailId).Order());
     }
 
     [Theory]

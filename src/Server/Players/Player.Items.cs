@@ -111,10 +111,11 @@ internal sealed partial class Player
     /// <summary>Makes a new piece of equipment without telling the client.</summary>
     public ItemEquip AddPiece(int item)
     {
-        var state = State<EquipmentState>();
-        state.LastPieceId = Math.Max(state.LastPieceId, FirstPieceId) + 1;
+        var (state, pieces) = (State<EquipmentState>(), State<PropsPack>().Equipments);
+        // The newest piece stands last. Damage may have taken the count and left the pieces.
+        state.LastPieceId = Math.Max(state.LastPieceId, pieces is [.., var newest] ? newest.Id : FirstPieceId) + 1;
         var piece = new ItemEquip { Id = state.LastPieceId, ItemId = item, Count = 1, Level = 1 };
-        State<PropsPack>().Equipments.Add(piece);
+        pieces.Add(piece);
         return piece;
     }
 

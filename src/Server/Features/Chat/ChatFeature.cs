@@ -116,15 +116,16 @@ internal sealed class ChatFeature : Feature
     private static void Keep(Player player, UserHeadShowInfo partner, ChatProtocal message)
     {
         var state = player.State<ChatState>();
+        // The two sides count for themselves. The latest message stands last: damage may have taken the count and left the talks.
+        state.LastMessageId = Math.Max(state.LastMessageId, state.Talks is [.., { Messages: [.., var latest] }] ? latest.MsgInsId : 0) + 1;
         var talk = Find(player, partner.RoleId) ?? new Talk();
         state.Talks.Remove(talk);
         if (state.Talks.Count >= MostTalks)
             state.Talks.RemoveAt(0);
         state.Talks.Add(talk);
         (talk.Partner, talk.IsHidden) = (partner, false);
-        // The two sides count for themselves.
         var kept = message.Clone();
-        kept.MsgInsId = ++state.LastMessageId;
+        kept.MsgInsId = state.LastMessageId;
         talk.Messages.Add(kept);
         if (talk.Messages.Count > MostMessages)
             talk.Messages.RemoveAt(0);

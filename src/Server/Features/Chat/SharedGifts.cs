@@ -67,9 +67,11 @@ internal sealed class SharedGifts : Feature
     private static void Earn(Player player, int row, TimeSpan waits)
     {
         var state = player.State<SharedGiftState>();
+        // The newest gift stands last. Damage may have taken the count and left the gifts.
+        state.Earned = Math.Max(state.Earned, state.Gifts is [.., var newest] ? (int)(newest.RedInsId % IdsOfRole) : 0) + 1;
         var gift = new RedPackProtocol
         {
-            RedInsId = player.RoleId * IdsOfRole + ++state.Earned, ConfigId = row, ExpiredTimeMs = player.LatestMs + (long)waits.TotalMilliseconds,
+            RedInsId = player.RoleId * IdsOfRole + state.Earned, ConfigId = row, ExpiredTimeMs = player.LatestMs + (long)waits.TotalMilliseconds,
         };
         state.Gifts.Add(gift);
         player.Push(new RedPackAddNotify { RedInfos = { gift } });

@@ -84,7 +84,9 @@ internal sealed class MailFeature : Feature
             Remove(player, IsDone);
         if (state.Letters.Count >= MostLetters)
             Remove(player, oldest => oldest == state.Letters[0]);
-        letter.Header.MailId = letter.Body.MailId = ++state.LastMailId;
+        // The newest letter stands last. Damage may have taken the count and left the letters.
+        state.LastMailId = Math.Max(state.LastMailId, state.Letters is [.., var newest] ? newest.Header.MailId : 0) + 1;
+        letter.Header.MailId = letter.Body.MailId = state.LastMailId;
         state.Letters.Add(letter);
         Date(player, letter.Header);
     }
