@@ -10,6 +10,10 @@ public sealed class HaloTests : PlayTest
     public void A_break_through_promises_what_all_pieces_together_get()
     {
         PlayAsGuest();
+        Open();
+        // What isn't worn needn't be ready.
+        Assert.EndsWith("0/1", Text("breakCondition"));
+        UISystem.Hide<HaloPanel>();
         for (var slot = 2; slot <= 6; slot++)
             Earn($"item gain {10001 + 100 * slot}01 1");
         foreach (var piece in EquipModel.EquipDataList.Where(static piece => !piece.isWorn).ToList())
@@ -19,7 +23,7 @@ public sealed class HaloTests : PlayTest
             Until("the piece", () => piece.isWorn);
         }
 
-        UISystem.Show<HaloPanel>(ValueTuple.Create(BagOperateType.eUpgradeEquip));
+        Open();
         var promised = (Number("nextAttack"), Number("nextHp"), Number("nextDefend"));
         var before = Strength();
         EquipModel.SetEquipBreakLevel(1);
@@ -27,8 +31,11 @@ public sealed class HaloTests : PlayTest
         // At level 1 there is nothing yet that its percentage could raise.
         Assert.Equal(promised, (after.Attack - before.Attack, after.Health - before.Health, after.Defence - before.Defence));
 
-        static long Number(string label) =>
-            long.Parse(UISystem.Get<HaloPanel>()!.SceneObject.FindInTree(label)!.GetComponent<Label>()!.Text.Split('+', '<')[^2]);
+        static void Open() => UISystem.Show<HaloPanel>(ValueTuple.Create(BagOperateType.eUpgradeEquip));
+
+        static string Text(string label) => UISystem.Get<HaloPanel>()!.SceneObject.FindInTree(label)!.GetComponent<Label>()!.Text;
+
+        static long Number(string label) => long.Parse(Text(label).Split('+', '<')[^2]);
 
         static (long Attack, long Health, long Defence) Strength() =>
             new HeroAttributeData(HeroModel.CurUseHeroGameData!.ID) is var hero ? (hero.Attack.Value, hero.HPMax.Value, hero.Defence.Value) : default;

@@ -12,7 +12,6 @@ public sealed partial class HaloPanel
     private const int AllEquipment = 1080108;
     private const int Condition = 1080519;
     private const int LevelsFirst = 1000094;
-    private const int Slots = 6;
 
     private SceneObject canBreakObj = null!;
     private SceneObject maxBreakLevelObj = null!;
@@ -50,20 +49,21 @@ public sealed partial class HaloPanel
             frame.SetActive(next != null);
         // At level 0 there is no row yet: the next one knows the names.
         if ((next ?? current) is not { } named) return;
+        var worn = EquipModel.WornEquipDict;
         ShowValues(current, named, curPercentAttr, curAttack, curHp, curDefend);
         if (next == null)
         {
-            breakCondition.Text = TextSystem.Format(Condition, named.UpCondition, Slots, Slots);
+            breakCondition.Text = TextSystem.Format(Condition, named.UpCondition, worn.Count, worn.Count);
             redDot.SetActive(false);
             return;
         }
         ShowValues(next, next, nextPercentAttr, nextAttack, nextHp, nextDefend);
-        var ready = EquipModel.WornEquipDict.Values.Count(piece => piece.Level >= next.UpCondition);
-        breakCondition.Text = TextSystem.Format(Condition, next.UpCondition, ready, Slots);
+        var ready = worn.Values.Count(piece => piece.Level >= next.UpCondition);
+        breakCondition.Text = TextSystem.Format(Condition, next.UpCondition, ready, worn.Count);
         var have = GameDataUtil.GetPropsCountByID(next.PropID);
         costItemIcon.Sprite = SpriteAtlasSystem.GetProps(next.PropID);
         costItemCount.Text = $"<color={ValueColor}>{ColorDefine.Amount(have, have >= next.PropNum)}</color>/{next.PropNum}";
-        redDot.SetActive(have >= next.PropNum && EquipModel.WornEquipDict.Values.All(piece => piece.Level >= next.UpCondition));
+        redDot.SetActive(have >= next.PropNum && ready == worn.Count);
     }
 
     private static void ShowValues(Equip_Break? row, Equip_Break named, Label percent, Label attack, Label health, Label defence)
