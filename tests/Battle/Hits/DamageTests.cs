@@ -118,6 +118,21 @@ public sealed class DamageTests : BattleTest
     }
 
     [Fact]
+    public void Who_falls_by_thorns_is_defeated_by_their_bearer()
+    {
+        const int Thorns = 7005;
+        EntityBase? fallen = null;
+        Hero.Event_OnKillEntity += foe => fallen = foe;
+        Hero.AddSkill(Thorns);
+        target.entityData.InitHP(1);
+
+        GameLogic.SendHit_Body(Hero, target, -10);
+        Run(1);
+
+        Assert.Same(target, fallen);
+    }
+
+    [Fact]
     public void Charges_come_back_only_with_what_their_own_skill_waits_for()
     {
         const int SoapBubble = 5023;

@@ -109,7 +109,7 @@ public sealed class SkillAlone1053 : SkillAloneHittedBase
 }
 
 /// <summary>Whoever hits it gets a debuff.</summary>
-/// <param name="debuff">Which one; 0 for that of the skill, which has no source.</param>
+/// <param name="debuff">Which one; 0 for that of the skill.</param>
 public sealed class SkillAloneRetort(int debuff) : SkillAloneHittedBase
 {
     private int buffID;
@@ -122,6 +122,6 @@ public sealed class SkillAloneRetort(int debuff) : SkillAloneHittedBase
 
     protected override void OnHitted(EntityBase? source, long change)
     {
-        if (source.IsAlive() && !source.ShouldDie()) source.AddBuff(buffID, debuff == 0 ? null : entity, 1);
+        if (source.IsAlive() && !source.ShouldDie()) source.AddBuff(buffID, entity, 1);
     }
 }
