@@ -97,7 +97,7 @@ internal sealed class Fighter(Finger finger, Habits habits)
     private Vector3 Choose(EntityHero hero)
     {
         if (IsAtOpenDoor(hero)) return Unit(new(-hero.Position.X * 4, 0, 4));
-        var heading = FindGoal(hero) is { } place ? Heading(hero.Position, place) : Vector3.Zero;
+        var heading = FindGoal(hero) is { } place ? Heading(hero, place) : Vector3.Zero;
         return IsWatchful() ? dangers.FindSafest(hero, heading) : heading;
     }
 
@@ -163,11 +163,12 @@ internal sealed class Fighter(Finger finger, Habits habits)
         return null;
     }
 
-    private static Vector3 Heading(Vector3 place, Vector3 goal)
+    // What is reached before the next thought is overstepped, and would call the player back again and again.
+    private Vector3 Heading(EntityHero hero, Vector3 goal)
     {
-        var path = BattleManager.RoomGenerate.AStarPath.GetMovingPath(place, goal);
-        foreach (var point in path)
-            if (Vector3.Distance(point with { Y = 0 }, place with { Y = 0 }) > 0.5f)
+        var (place, reach) = (hero.Position, Math.Max(Stride, hero.entityData.attribute.Pace * habits.SecondsToReact));
+        foreach (var point in BattleManager.RoomGenerate.AStarPath.GetMovingPath(place, goal))
+            if (Vector3.Distance(point with { Y = 0 }, place with { Y = 0 }) > reach)
                 return Unit(point - place);
         return Unit(goal - place);
     }
