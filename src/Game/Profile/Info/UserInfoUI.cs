@@ -79,7 +79,7 @@ public sealed class UserInfoUI : BaseUI
     }
 
     // The way to another server leads through the sign-in.
-    private static void AskForRestart() => ConfirmUI.Ask(TextSystem.GetText(1000424), TextSystem.GetText(1160053), static isSure =>
+    private static void AskForRestart() => ConfirmUI.Ask(TextSystem.GetText(1902023), TextSystem.GetText(1902037), static isSure =>
     {
         if (isSure) HostCallNative.RestartApplication();
     }, confirmText: 1160054, cancelText: 1160055);
