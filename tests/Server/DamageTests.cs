@@ -139,19 +139,47 @@ public class DamageTests : StorageTest
         Assert.Equal([], lockedOut);
     }
 
-    [Fact]
-    public async Task Letters_keep_numbers_of_their_own_when_their_count_is_lost()
+    // One byte is another one: the worn weapon is of an item that no table knows, or a goal of the first days stands there twice.
+    [Theory]
+    [InlineData("PropsPack", "B5D33D", "B5D37D")]
+    [InlineData("SevenGoalListNotify", "080C", "080B")]
+    public async Task What_can_be_read_but_not_be_true_keeps_nobody_outside(string state, string written, string read)
     {
         var options = Options with { DataFolder = folder };
         var file = Path.Combine(folder, "server.db");
         using (var server = LocalServer.Start(options))
             (await TestClient.Playing(server.Address, "|||a|b|")).Dispose();
-        File.Delete(file + ".copy");
-        // The count stands behind the letters, and behind it that the player was welcomed: another such letter comes.
-        Run(file, "UPDATE states SET state = substr(state, 1, length(state) - 4) || x'FF' WHERE name LIKE '%MailState'");
+        Run(file, $"UPDATE states SET state = unhex(replace(hex(state), '{written}', '{read}')) WHERE name LIKE '%{state}'");
         using (var server = LocalServer.Start(options))
         using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
-            Assert.Equal([1, 2], player.Pushed<MailInitNotify>().MailHeader.Select(static letter => letter.MailId).Order());
+            Assert.Single((await player.Bag()).EquipmentWorn);
+    }
+
+    [Fact]
+    public async Task Letters_and_whispers_keep_numbers_of_their_own_when_their_count_is_lost()
+    {
+        var options = Options with { DataFolder = folder };
+        var file = Path.Combine(folder, "server.db");
+        var whisper = new ChatSendReq { ChatType = ChatType.PlayerChat, Msg = new() { ContentType = ChatContentType.ChatText, TextContent = "psst" } };
+        for (var day = 1; day <= 2; day++)
+        {
+            using (var server = LocalServer.Start(options))
+            using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            using (var friend = await TestClient.Playing(server.Address, "|||c|d|"))
+            {
+                whisper.ReceiverId = player.RoleId;
+                await friend.Ask(whisper);
+                var talk = await player.Ask<ChatHistoryResp>(new ChatHistoryReq { ChatType = ChatType.PlayerChat, ChannelId = friend.RoleId });
+                Assert.Equal(day, player.Pushed<MailInitNotify>().MailHeader.Select(static letter => letter.MailId).Distinct().Count());
+                Assert.Equal(day, talk.Messages.Select(static message => message.MsgInsId).Distinct().Count());
+            }
+            clock.Pass(TimeSpan.FromMinutes(1));
+            File.Delete(file + ".copy");
+            // The count stands behind the letters, and behind it that the player was welcomed: another such letter comes.
+            Run(file, "UPDATE states SET state = substr(state, 1, length(state) - 4) || x'FF' WHERE name LIKE '%MailState'");
+            // Who has only listened has nothing behind the count of the whispers.
+            Run(file, "UPDATE states SET state = substr(state, 1, length(state) - 2) || x'FF' WHERE name LIKE '%ChatState'");
+        }
     }
 
     [Theory]

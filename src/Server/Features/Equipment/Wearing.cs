@@ -64,7 +64,9 @@ internal sealed class Wearing : Feature
 
     public static bool IsWorn(ItemEquip piece) => piece.State == (int)EquipStatus.StatusWear;
 
-    public static IEnumerable<ItemEquip> Worn(Player player) => player.State<PropsPack>().Equipments.Where(IsWorn);
+    // What no table knows any more is nothing that anybody could wear.
+    public static IEnumerable<ItemEquip> Worn(Player player) =>
+        player.State<PropsPack>().Equipments.Where(static piece => IsWorn(piece) && Row(piece) != null);
 
     public static Props_Props Row(ItemEquip piece) => TableDataSystem.GetSingleProps_Props(piece.ItemId)!;
 

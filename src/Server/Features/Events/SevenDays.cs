@@ -14,10 +14,10 @@ internal sealed class SevenDays : Feature
         var goals = player.State<SevenGoalListNotify>();
         player.State<SevenLoginGiftNotify>().LoginGiftOpenTimeMs = goals.SevenGoalOpenTimeMs = FirstWeek.BeginningOf(player);
         // The client finds the goals by their places in the table.
-        var known = goals.SevenGoal.ToDictionary(static goal => goal.Id);
+        var known = goals.SevenGoal.ToLookup(static goal => goal.Id);
         goals.SevenGoal.Clear();
         foreach (var row in TableDataSystem.GetAllObject_Task())
-            goals.SevenGoal.Add(known.GetValueOrDefault(row.ID) ?? new SevenGoalProtocol { Id = row.ID });
+            goals.SevenGoal.Add(known[row.ID].FirstOrDefault() ?? new SevenGoalProtocol { Id = row.ID });
     }
 
     public override void BeginDay(Player player, bool isNewWeek)
