@@ -18,6 +18,11 @@ public sealed class SpritesTask : IContentTask
             Console.WriteLine($"  left as they are: {ArtPackages.Setting} names no folder with the icon packages (docs/content.md)");
             return true;
         }
+        if (only?.Except(Recipes(content).Select(Path.GetFileNameWithoutExtension)).FirstOrDefault() is { } unknown)
+        {
+            Console.WriteLine($"  there is no page {unknown}");
+            return false;
+        }
         var studio = new Studio(content, packages);
         foreach (var recipe in Recipes(content))
         {
