@@ -28,7 +28,6 @@ public partial class BulletBase
 
     private void CollideWithEntity(EntityBase unit)
     {
-        var ejects = BulletAttributeData.attribute.ArrowEject.Enable;
         hittedEntitySet.Add(unit);
         if (!unit.GetHittedData(this).GetCanHitted()) return;
         var hit = BulletAttributeData.GetHitStruct();
@@ -37,12 +36,9 @@ public partial class BulletBase
         GameLogic.SendHit_Bullet(unit, source, hit.before_hit, hit.type, this);
         if (BulletAttributeData.canSputter) Sputter(unit, source, hit.before_hit);
         if (hitCreateEnabled) OnHitEvent(unit);
-        if (ejects && Eject(unit)) return;
-        if (ejects && IsReturning && BallisticState != BallisticState.Return)
-        {
-            BoomerangeReturn();
-        }
-        else if (BulletAttributeData.canTroughEnemy || IsReturning)
+        if (BulletAttributeData.attribute.ArrowEject.Enable && Eject(unit)) return;
+        // A boomerang turns back at a wall, also where there is nobody to jump to: so it strikes on both ways.
+        if (BulletAttributeData.canTroughEnemy || IsReturning)
         {
             SoundSystem.PlayBulletHitSound(bulletID);
             BulletAttributeData.ThroughEnemy();
@@ -186,6 +182,7 @@ public partial class BulletBase
 
     private void BoomerangeReturn()
     {
+        if (BallisticState == BallisticState.Return) return;
         SoundSystem.PlayBulletHitSound(bulletID);
         BallisticState = BallisticState.Return;
         moveDirection = MathUtil.Normalise(Flat(Shooter.Position - Transform.Position));

@@ -224,19 +224,22 @@ public sealed class FlightTests : BattleTest
         Assert.All(foes, static foe => Assert.True(foe.entityData.CurrentHP < foe.entityData.MaxHP));
     }
 
-    [Fact]
-    public void A_boomerang_with_nobody_to_jump_to_strikes_who_stands_close_once_each_way()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void A_boomerang_with_nobody_to_jump_to_strikes_once_each_way(int away)
     {
         const int Ricochet = 5010;
+        Block(new(7, 1, 0), new(1, 3, 20));
         shooter.SetPosition(new(-8, 0, 0));
         Hero.SetPosition(Vector3.Zero);
         Hero.AddSkill(Ricochet);
-        var (foe, hits) = (Monster(3002, 1, 0), 0);
+        var (foe, hits) = (Monster(3002, away, 0), 0);
         foe.entityData.ApplyAttributes("HPMax", 10000);
         foe.Event_OnHitted += (_, _) => hits++;
 
         Shoot(Data(BulletBallistic.Boomerange), new(0.6f, 1, 0), new(8, 1, 0), Hero);
-        Run(1);
+        Run(2);
 
         Assert.Equal(2, hits);
     }

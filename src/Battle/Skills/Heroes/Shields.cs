@@ -81,8 +81,8 @@ public abstract class SkillAloneShieldValueBase : SkillAloneBase
 
     protected override void OnInstall()
     {
-        entity.Event_OnMaxHPChanged += OnMaxHPChanged;
         Measure();
+        entity.Event_OnMaxHPChanged += OnMaxHPChanged;
     }
 
     protected override void OnUninstall()
