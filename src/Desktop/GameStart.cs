@@ -51,7 +51,7 @@ internal static class GameStart
             Port = 0,
             DataFolder = DataFolder.File("server"),
             MapFolder = Path.Combine(BuiltInAssets.Folder, "maps", "rooms"),
-            AllowsDeveloperCommands = BuildConfig.DebugUIEnable,
+            AllowsDeveloperCommands = BuildConfig.IsDevelop || BuildConfig.IsInternal,
             HasNeighbours = true,
             TakesPlayMoney = true,
             BlockedWords = BlockedWords.Read(BuiltInAssets.Load<TextAsset>("texts/DirtyWords")?.Text ?? ""),
