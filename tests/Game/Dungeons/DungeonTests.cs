@@ -116,11 +116,7 @@ public sealed class DungeonTests : PlayTest
         Order("chapter openAllChapter");
         StartAgain();
         Enter();
-        Until("the victory", () =>
-        {
-            Fight();
-            return BattleManager.IsDecided;
-        });
+        Decide();
         foreach (var isAway in (bool[])[true, false])
         {
             Application.IsMinimised = isAway;
@@ -140,11 +136,7 @@ public sealed class DungeonTests : PlayTest
         Order("chapter openAllChapter");
         StartAgain();
         Enter();
-        Until("the victory", () =>
-        {
-            Fight();
-            return BattleManager.IsDecided;
-        });
+        Decide();
         ApplicationEvent.Close();
         Until("the last answer", static () => !NetworkSystem.IsAwaitingReply);
         StartAgain();
@@ -181,10 +173,16 @@ public sealed class DungeonTests : PlayTest
         }
     }
 
-    private void Win() => Until("the victory", () =>
+    private void Win()
+    {
+        Decide();
+        Until("the result", static () => UISystem.IsOpen<DungeonSettlementUI>());
+    }
+
+    private void Decide() => Until("the victory", static () =>
     {
         Fight();
-        return UISystem.IsOpen<DungeonSettlementUI>();
+        return BattleManager.IsDecided;
     });
 
     private void Enter()
