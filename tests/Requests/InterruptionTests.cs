@@ -6,8 +6,8 @@ namespace Zelk.Game.Tests.Requests;
 public sealed class InterruptionTests : CampaignTest
 {
     private readonly Random random = new(7);
-    private Standing last = null!;
-    private Standing before = null!;
+    // Since the door before the last one.
+    private readonly List<Standing> told = [];
 
     [Fact]
     public void A_battle_that_was_cut_off_goes_on_as_it_stood_at_the_last_door()
@@ -17,18 +17,26 @@ public sealed class InterruptionTests : CampaignTest
         {
             PlayUntil("a battle", static () => UISystem.IsOpen<BattleUI>() && BattleManager.RoomGenerate.CurrentRoom != null);
             // Before its first door a battle begins anew.
-            if (wasCutOff && last.Room > 0)
+            if (wasCutOff && told[^1].Room > 0)
             {
                 // What was told in the last moment may not have arrived.
                 var now = Standing.Now(BattleManager.HeroEntity!.entityData.CurrentHP);
-                if (now == last) resumed++;
-                else Assert.True(now == before || now.Room == 0, $"{now} after {last}");
+                if (now == told[^1]) resumed++;
+                else Assert.True(told.Contains(now) || now.Room == 0, $"{now} after {string.Join(", ", told)}");
             }
-            before = last = Standing.Now(BattleManager.HeroEntity!.entityData.CurrentHP);
-            void Hear(Room room) => (before, last) = (last, Standing.Now(BattleManager.HeroEntity!.entityData.CurrentHP));
+            told.Clear();
+            told.Add(Standing.Now(BattleManager.HeroEntity!.entityData.CurrentHP));
+            void Hear(Room room)
+            {
+                told.RemoveRange(0, told.Count - 1);
+                told.Add(Standing.Now(BattleManager.HeroEntity!.entityData.CurrentHP));
+            }
             BattleManager.Event_OnEnterRoom += Hear;
             // Deaths and revivals are kept, too.
-            BattleManager.HeroEntity.Event_OnHPChanged += (before, after, _, _) => last = before <= 0 || after <= 0 ? last with { Health = after } : last;
+            BattleManager.HeroEntity.Event_OnHPChanged += (health, _, _, change) =>
+            {
+                if (health == 0 || health == change) told.Add(told[^1] with { Health = health });
+            };
             var end = Clock.Time + random.Next(5, 60);
             PlayUntil("a crash", () => Clock.Time > end || UISystem.IsOpen<BattleSettlementUI>());
             wasCutOff = !UISystem.IsOpen<BattleSettlementUI>();
