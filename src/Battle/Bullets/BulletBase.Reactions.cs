@@ -124,6 +124,8 @@ public partial class BulletBase
             else
             {
                 Rearm();
+                // It may fly back to the wall that it came from.
+                hittedWallCollider = null;
                 hittedEntitySet.Add(from);
                 Transform.Position = corner;
             }

@@ -244,6 +244,28 @@ public sealed class FlightTests : BattleTest
         Assert.Equal(2, hits);
     }
 
+    [Fact]
+    public void A_boomerang_that_jumps_on_its_way_back_turns_at_the_same_wall_again()
+    {
+        const int Ricochet = 5010;
+        Block(new(7, 1, 0), new(1, 3, 20));
+        shooter.SetPosition(new(-8, 0, 0));
+        Hero.SetPosition(Vector3.Zero);
+        Hero.AddSkill(Ricochet);
+        EntityMonsterBase[] foes = [Monster(3002, 3, 0), Monster(3002, -8, 8)];
+        foreach (var foe in foes)
+            foe.entityData.ApplyAttributes("HPMax", 10000);
+        var shot = Shoot(Data(BulletBallistic.Boomerange), new(0.6f, 1, 0), new(8, 1, 0), Hero);
+        RunUntil(() => shot.BallisticState == BallisticState.Return, 2);
+
+        foes[1].SetPosition(new(5, 0, 2));
+        var farthest = 0f;
+        RunUntil(() => (farthest = Math.Max(farthest, shot.Transform.Position.X)) > 7, 3);
+
+        Assert.True(foes[1].entityData.CurrentHP < foes[1].entityData.MaxHP);
+        Assert.InRange(farthest, 5, 7);
+    }
+
     [Theory]
     [InlineData(101)]
     [InlineData(102)]
