@@ -139,10 +139,13 @@ public class DamageTests : StorageTest
         Assert.Equal([], lockedOut);
     }
 
-    // One byte is another one: the worn weapon is of an item that no table knows, or a goal of the first days stands there twice.
+    // One byte is another one: the worn weapon is of an item that no table knows, a goal of the first days stands there twice, a letter has
+    // no header, or the furthest stage is none.
     [Theory]
     [InlineData("PropsPack", "B5D33D", "B5D37D")]
     [InlineData("SevenGoalListNotify", "080C", "080B")]
+    [InlineData("MailState", "0A1E0801", "4A1E0801")]
+    [InlineData("StageState", "08011001", "08011000")]
     public async Task What_can_be_read_but_not_be_true_keeps_nobody_outside(string state, string written, string read)
     {
         var options = Options with { DataFolder = folder };
@@ -152,7 +155,10 @@ public class DamageTests : StorageTest
         Run(file, $"UPDATE states SET state = unhex(replace(hex(state), '{written}', '{read}')) WHERE name LIKE '%{state}'");
         using (var server = LocalServer.Start(options))
         using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+        {
             Assert.Single((await player.Bag()).EquipmentWorn);
+            Assert.Equal(ErrorCode.NoError, await player.Code(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1 }));
+        }
     }
 
     [Fact]

@@ -40,7 +40,8 @@ internal sealed class SharedGifts : Feature
 
     public override bool Take(Player player, Goods goods)
     {
-        if (TableDataSystem.GetAllGiftBoxTableData().FirstOrDefault(row => row.Item == goods.Item) is not { } row || !Modules.IsOpen(player, ModuleName.GiftBox))
+        // Some gifts have no item, and what damage has left without a number is none of them.
+        if (TableDataSystem.GetAllGiftBoxTableData().FirstOrDefault(row => row.Item > 0 && row.Item == goods.Item) is not { } row || !Modules.IsOpen(player, ModuleName.GiftBox))
             return false;
         for (var i = 0; i < goods.Count; i++)
             Earn(player, row.ID, boughtKept);

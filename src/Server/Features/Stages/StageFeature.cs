@@ -37,8 +37,13 @@ internal sealed class StageFeature : Feature
     {
         var positions = player.State<StageState>().Stages;
         if (positions.FirstOrDefault(position => position.Mode == (int)mode) is { } known)
-            return known;
-        positions.Add(At(Rows(mode).FirstOrDefault(), mode));
+        {
+            if (RowOf(mode, known.Stage, known.SubStage) != null)
+                return known;
+            positions.Remove(known);
+        }
+        // What was won is counted elsewhere, too.
+        positions.Add(At(Rows(mode).FirstOrDefault(row => player.Total(ConditionType.NormalChapterSubStage1053, row.ID) == 0) ?? Rows(mode).LastOrDefault(), mode));
         return positions[^1];
     }
 
