@@ -78,6 +78,22 @@ public sealed class InterruptionTests : CampaignTest
         }
     }
 
+    [Fact]
+    public void Who_fell_before_a_battle_was_cut_off_has_still_fallen()
+    {
+        PlayUntil("the second room", static () => UISystem.IsOpen<BattleUI>() && BattleManager.RoomGenerate is { CurrentRoom: not null, ChapterIndex: > 0 });
+        var hero = BattleManager.HeroEntity!;
+        hero.ChangeHP(null, -hero.entityData.MaxHP);
+        Until("the offer of a revival", static () => UISystem.IsOpen<BattleRebornUI>());
+        // What was told in the last moment may not have arrived.
+        Pass(1);
+
+        Crash();
+        PlayUntil("the battle again", static () => UISystem.IsOpen<BattleUI>() && BattleManager.RoomGenerate.CurrentRoom != null);
+
+        Assert.Equal(0, BattleManager.HeroEntity!.entityData.CurrentHP);
+    }
+
     private sealed record Standing(int Stage, int SubStage, int Room, long Health, int Gold, string Skills)
     {
         public static Standing Now(long health) => new(MainStageModel.CurrentStageID, MainStageModel.CurrentSubStageID, BattleManager.RoomGenerate.ChapterIndex, health,
