@@ -127,7 +127,7 @@ public partial class BulletBase
                 // It may fly back to the wall that it came from.
                 hittedWallCollider = null;
                 hittedEntitySet.Add(from);
-                Transform.Position = corner;
+                startPosition = Transform.Position = corner;
             }
             return true;
         }

@@ -266,6 +266,30 @@ public sealed class FlightTests : BattleTest
         Assert.InRange(farthest, 5, 7);
     }
 
+    [Fact]
+    public void A_shot_that_has_jumped_rebounds_where_it_meets_the_wall()
+    {
+        const int Ricochet = 5010, WallBounce = 5011;
+        Block(new(7, 1, 0), new(1, 3, 40));
+        shooter.SetPosition(new(-8, 0, 8));
+        Hero.SetPosition(new(-6, 0, -6));
+        foreach (var learnt in (int[])[Ricochet, WallBounce])
+            Hero.AddSkill(learnt);
+        foreach (var foe in (EntityMonsterBase[])[Monster(3002, 0, -6), Monster(3002, 4, -3)])
+            foe.entityData.ApplyAttributes("HPMax", 10000);
+        var shot = Shoot(Data(BulletBallistic.Boomerange), new(-5.4f, 1, -6), new(0, 1, -6), Hero);
+        var before = Vector3.Zero;
+
+        Assert.True(RunUntil(() =>
+        {
+            if (shot.BallisticState == BallisticState.Rebound) return true;
+            before = shot.Transform.Position;
+            return false;
+        }, 3));
+
+        Assert.Equal(0, Vector3.Distance(before, shot.Transform.Position), 0.5f);
+    }
+
     [Theory]
     [InlineData(101)]
     [InlineData(102)]
