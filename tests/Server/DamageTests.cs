@@ -157,6 +157,7 @@ public class DamageTests : StorageTest
         using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
         {
             Assert.Single((await player.Bag()).EquipmentWorn);
+            Assert.DoesNotContain(player.Pushed<MailInitNotify>().MailHeader, static letter => letter.MailId == 0);
             Assert.Equal(ErrorCode.NoError, await player.Code(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1 }));
         }
     }

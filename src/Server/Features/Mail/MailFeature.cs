@@ -159,7 +159,8 @@ internal sealed class MailFeature : Feature
         foreach (var letter in player.State<MailState>().Letters)
             if (player.Clock.IsRightSince(letter.Header.SendTimeMs))
                 Date(player, letter.Header);
-        Remove(player, letter => letter.Header.ExpiredTimeMs <= (HasGift(letter) ? player.SureMs : player.Clock.NowMs));
+        // Of one without a number, damage has left nothing to read.
+        Remove(player, letter => letter.Header.MailId == 0 || letter.Header.ExpiredTimeMs <= (HasGift(letter) ? player.SureMs : player.Clock.NowMs));
     }
 
     private static void Remove(Player player, Predicate<Letter> isGone)
