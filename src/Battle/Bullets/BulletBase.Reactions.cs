@@ -123,11 +123,9 @@ public partial class BulletBase
             }
             else
             {
-                Rearm();
-                // It may fly back to the wall that it came from.
-                hittedWallCollider = null;
+                SetOutAnew();
                 hittedEntitySet.Add(from);
-                startPosition = Transform.Position = corner;
+                Transform.Position = corner;
             }
             return true;
         }
@@ -154,27 +152,25 @@ public partial class BulletBase
         BulletAttributeData.AddAttackDecay(GameConfig.GetBulletReboundAttackDecay());
         reboundCount--;
         speed *= GameConfig.GetBulletReboundSpeedDecay();
-        if (Data.ballistic != BulletBallistic.PolyLine) Rearm();
-        startPosition = (hit?.Point ?? Transform.Position) with { Y = startPosition.Y };
         // Its middle misses what only its side has touched.
-        var normal = hit?.Normal ?? obstacleNormal;
-        SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, normal)));
-        if (Data.ballistic == BulletBallistic.PolyLine)
-        {
-            AddPolyLineNode(startPosition, collider);
-        }
-        else
-        {
-            // Else its side would lie in the next rock of a row.
-            if (hit != null && colliderList is [SphereCollider ball, ..]) startPosition += normal * (ball.Radius * Transform.LocalScale.X + Thin);
-            Transform.Position = startPosition;
-        }
+        SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, hit?.Normal ?? obstacleNormal)));
+        if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(hit!.Value.Point with { Y = startPosition.Y }, collider);
+        else SetOutAnew();
+    }
+
+    // It may fly back to the wall that it came from.
+    private void SetOutAnew()
+    {
+        Rearm();
+        hittedWallCollider = null;
     }
 
     private CastHit? FindWall(Collider collider)
     {
-        var origin = Data.ballistic == BulletBallistic.PolyLine ? FirstLine!.GetPoint(FirstLine.PointCount - 2) + moveDirection * Thin : startPosition;
-        reboundHits.Clear();
+        // A shot that flies may have turned on its way, so only its last step is straight.
+        var origin = Data.ballistic == BulletBallistic.PolyLine
+            ? FirstLine!.GetPoint(FirstLine.PointCount - 2) + moveDirection * Thin
+            : Transform.Position - moveDirection * frameDistance;
         Casts.Ray(origin, moveDirection, ReboundLook, 1 << collider.SceneObject.Layer, reboundHits);
         foreach (var hit in reboundHits)
             if (hit.Collider == collider)

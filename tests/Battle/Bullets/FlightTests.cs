@@ -10,6 +10,7 @@ namespace Zelk.Battle.Tests.Bullets;
 public sealed class FlightTests : BattleTest
 {
     private const int Seed = 2001, Spark = 2063;
+    private const int Ricochet = 5010, WallBounce = 5011, Piercing = 5012;
 
     private readonly EntityMonsterBase shooter;
 
@@ -214,7 +215,7 @@ public sealed class FlightTests : BattleTest
     public void A_shot_that_jumps_and_pierces_reaches_the_second_foe(BulletBallistic kind, float x, float z)
     {
         EntityMonsterBase[] foes = [Monster(3002, -5, 0), Monster(3002, x, z)];
-        foreach (var learnt in (int[])[5010, 5012])
+        foreach (var learnt in (int[])[Ricochet, Piercing])
             Hero.AddSkill(learnt);
         var shot = Shoot(Data(kind, 240), new(-8, 1, 0), new(-5, 1, 0), Hero);
         shot.target = foes[0];
@@ -229,7 +230,6 @@ public sealed class FlightTests : BattleTest
     [InlineData(4)]
     public void A_boomerang_with_nobody_to_jump_to_strikes_once_each_way(int away)
     {
-        const int Ricochet = 5010;
         Block(new(7, 1, 0), new(1, 3, 20));
         shooter.SetPosition(new(-8, 0, 0));
         Hero.SetPosition(Vector3.Zero);
@@ -247,7 +247,6 @@ public sealed class FlightTests : BattleTest
     [Fact]
     public void A_boomerang_that_jumps_on_its_way_back_turns_at_the_same_wall_again()
     {
-        const int Ricochet = 5010;
         Block(new(7, 1, 0), new(1, 3, 20));
         shooter.SetPosition(new(-8, 0, 0));
         Hero.SetPosition(Vector3.Zero);
@@ -269,7 +268,6 @@ public sealed class FlightTests : BattleTest
     [Fact]
     public void A_shot_that_has_jumped_rebounds_where_it_meets_the_wall()
     {
-        const int Ricochet = 5010, WallBounce = 5011;
         Block(new(7, 1, 0), new(1, 3, 40));
         shooter.SetPosition(new(-8, 0, 8));
         Hero.SetPosition(new(-6, 0, -6));
@@ -288,6 +286,38 @@ public sealed class FlightTests : BattleTest
         }, 3));
 
         Assert.Equal(0, Vector3.Distance(before, shot.Transform.Position), 0.5f);
+    }
+
+    // Its target stands behind the wall, or falls before it.
+    [Theory]
+    [InlineData(9, 0)]
+    [InlineData(5, 6)]
+    public void A_follower_rebounds_where_it_meets_the_wall_however_often(float x, float z)
+    {
+        Block(new(7, 1, 0), new(1, 3, 40));
+        Hero.SetPosition(Vector3.Zero);
+        Hero.AddSkill(WallBounce);
+        var foe = Monster(3002, x, z);
+        var shot = Shoot(Data(BulletBallistic.TrackTarget, 240, speed: 11), new(0.6f, 1, 0), new(4, 1, -3), Hero);
+        shot.target = foe;
+        Run(0.3f);
+        if (x < 7) foe.ChangeHP(null, -foe.entityData.MaxHP);
+
+        var (life, before, longestStep, farthest) = (shot.Shot, shot.Transform.Position, 0f, 0f);
+        var hasRebounded = false;
+        Run(2, () =>
+        {
+            if (!shot.IsStill(life)) return;
+            var place = shot.Transform.Position;
+            longestStep = Math.Max(longestStep, Vector3.Distance(before, place));
+            farthest = Math.Max(farthest, place.X);
+            hasRebounded |= shot.BallisticState == BallisticState.Rebound;
+            before = place;
+        });
+
+        Assert.True(hasRebounded);
+        Assert.InRange(longestStep, 0, 0.5f);
+        Assert.InRange(farthest, 5, 7);
     }
 
     [Theory]
