@@ -9,8 +9,6 @@ public partial class BulletBase
     private const float SputterRange = 3;
     private const float SputterShare = 0.7f;
 
-    private static readonly List<CastHit> reboundHits = [];
-
     private readonly HashSet<EntityBase> ejectedEntitySet = [];
     private readonly List<EntityBase> splashed = [];
     private int ejectCount;
@@ -171,11 +169,8 @@ public partial class BulletBase
         var origin = Data.ballistic == BulletBallistic.PolyLine
             ? FirstLine!.GetPoint(FirstLine.PointCount - 2) + moveDirection * Thin
             : Transform.Position - moveDirection * frameDistance;
-        Casts.Ray(origin, moveDirection, ReboundLook, 1 << collider.SceneObject.Layer, reboundHits);
-        foreach (var hit in reboundHits)
-            if (hit.Collider == collider)
-                return hit;
-        return null;
+        Casts.Ray(origin, moveDirection, ReboundLook, 1 << collider.SceneObject.Layer, ahead);
+        return FindAhead(collider);
     }
 
     private void BoomerangeReturn()

@@ -5,7 +5,11 @@ namespace GameFramework;
 /// <summary>What a bullet strikes on its way: each frame the nearest new enemy, else the nearest obstacle.</summary>
 public partial class BulletBase
 {
+    // Too wide to pass between two rocks of a row.
+    private const float MiddleRadius = 0.05f;
+
     private static readonly List<CastHit> sweep = [];
+    private static readonly List<CastHit> ahead = [];
     private static readonly List<(Collider Own, Collider Wall)> walls = [];
 
     private readonly HashSet<EntityBase> hittedEntitySet = [];
@@ -13,15 +17,14 @@ public partial class BulletBase
     private readonly HashSet<(Collider Own, Collider Wall)> ignoredWalls = [];
     private int preTriggeredFrame;
     private Vector3 obstacleNormal;
+    private bool fliesAlongWall;
 
     /// <summary>Has it spare a unit.</summary>
     public void AddCanNotHit(EntityBase entity) => hittedEntitySet.Add(entity);
 
     private void ForgetHits()
     {
-        hittedEntitySet.Clear();
-        ignoreColliderSet.Clear();
-        ignoredWalls.Clear();
+        Rearm();
         ejectedEntitySet.Clear();
         (preTriggeredFrame, hittedWallCollider) = (0, null);
     }
@@ -32,6 +35,7 @@ public partial class BulletBase
         hittedEntitySet.Clear();
         ignoreColliderSet.Clear();
         ignoredWalls.Clear();
+        fliesAlongWall = false;
     }
 
     // Also one that waits to vanish strikes who runs into it.
@@ -62,7 +66,7 @@ public partial class BulletBase
                 {
                     if (hit.Distance < entityDistance && CanStrike(unit)) (entity, entityDistance) = (unit, hit.Distance);
                 }
-                else if (hit.Distance < otherDistance)
+                else if (hit.Distance < otherDistance && !IsOnlyBeside(own, hit))
                 {
                     (other, otherDistance, obstacleNormal) = (hit.Collider, hit.Distance, hit.Normal);
                 }
@@ -116,6 +120,24 @@ public partial class BulletBase
         }
         ignoredWalls.Add(walls[0]);
         CollideWithOther(walls[0].Wall);
+    }
+
+    // Who leans on a wall or a row of rocks strikes along it: a shot that touches one from the start is stopped only by what its middle meets.
+    private bool IsOnlyBeside(Collider own, in CastHit hit)
+    {
+        var struck = hit.Collider.SceneObject;
+        if (hit.Distance > 0 && !fliesAlongWall || struck.Tag == "Ground" || Shooter is not EntityHero || own is not SphereCollider ball) return false;
+        Casts.Sphere(ball.WorldCenter, MiddleRadius, moveDirection, ball.Radius * Transform.LocalScale.X + frameDistance, 1 << struck.Layer, ahead);
+        if (FindAhead(hit.Collider) != null) return false;
+        return fliesAlongWall = true;
+    }
+
+    private static CastHit? FindAhead(Collider collider)
+    {
+        foreach (var hit in ahead)
+            if (hit.Collider == collider)
+                return hit;
+        return null;
     }
 
     private bool CanStrike(EntityBase unit) => !hittedEntitySet.Contains(unit) && !GameLogic.IsSameTeam(unit, Shooter);

@@ -9,7 +9,7 @@ namespace Zelk.Battle.Tests.Bullets;
 
 public sealed class FlightTests : BattleTest
 {
-    private const int Seed = 2001, Spark = 2063;
+    private const int Seed = 2001, Spark = 2063, Sword = 102;
     private const int Ricochet = 5010, WallBounce = 5011, Piercing = 5012;
 
     private readonly EntityMonsterBase shooter;
@@ -333,11 +333,25 @@ public sealed class FlightTests : BattleTest
         Hero.entityData.Modify_BulletScale(1);
         var foe = Monster(3002, 4, 0);
         var hand = Hero.GetBulletSpawnNode(0).Position;
-        var bullet = BulletManager.GetBullet(Hero, kind, 90, true, Vector3.Zero, 0, Data(BulletBallistic.Straight))!;
-        bullet.Transform.Position = hand;
-        bullet.SetTargetPosition(foe.Position with { Y = hand.Y }, 0, 0);
+        Shoot(Data(BulletBallistic.Straight), hand, foe.Position with { Y = hand.Y }, Hero, kind);
 
         Assert.True(RunUntil(() => foe.entityData.CurrentHP < foe.entityData.MaxHP, 1));
+    }
+
+    // Along a row of rocks, at one of them, and between two of them.
+    [Theory]
+    [InlineData(0, 4, true)]
+    [InlineData(4, 1, false)]
+    [InlineData(4, 0.5f, false)]
+    public void Who_leans_on_rocks_strikes_along_them_and_not_through_them(float x, float z, bool isStruck)
+    {
+        for (var i = -1; i <= 5; i++)
+            Block(new(1, 1, i), new(0.94f, 3, 0.94f));
+        Hero.SetPosition(new(0.1f, 0, 0.5f));
+        var foe = Monster(3002, x, z);
+        Shoot(Data(BulletBallistic.Straight), new(0.1f, 1, Math.Min(z, 1)), new(x, 1, z), Hero, Sword);
+
+        Assert.Equal(isStruck, RunUntil(() => foe.entityData.CurrentHP < foe.entityData.MaxHP, 1));
     }
 
     private static BulletGameData Data(BulletBallistic kind, float argument = 0, float speed = 8, int aliveTime = 0)
@@ -351,9 +365,9 @@ public sealed class FlightTests : BattleTest
         return data;
     }
 
-    private BulletBase Shoot(BulletGameData data, Vector3 from, Vector3 to, EntityBase? by = null)
+    private BulletBase Shoot(BulletGameData data, Vector3 from, Vector3 to, EntityBase? by = null, int kind = Seed)
     {
-        var bullet = BulletManager.GetBullet(by ?? shooter, data.ballistic == BulletBallistic.PolyLine ? Spark : Seed, 0, true, Vector3.Zero, 0, data)!;
+        var bullet = BulletManager.GetBullet(by ?? shooter, data.ballistic == BulletBallistic.PolyLine ? Spark : kind, 0, true, Vector3.Zero, 0, data)!;
         bullet.Transform.Position = from;
         bullet.SetTargetPosition(to, 0, 0);
         return bullet;
