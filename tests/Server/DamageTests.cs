@@ -140,18 +140,23 @@ public class DamageTests : StorageTest
     }
 
     // One byte is another one: the worn weapon is of an item that no table knows, a goal of the first days stands there twice, a letter has
-    // no header, or the furthest stage is none.
+    // no header, the furthest stage is none, or a ring is.
     [Theory]
     [InlineData("PropsPack", "B5D33D", "B5D37D")]
     [InlineData("SevenGoalListNotify", "080C", "080B")]
     [InlineData("MailState", "0A1E0801", "4A1E0801")]
     [InlineData("StageState", "08011001", "08011000")]
+    [InlineData("RingInfoNotify", "0865", "086F")]
     public async Task What_can_be_read_but_not_be_true_keeps_nobody_outside(string state, string written, string read)
     {
         var options = Options with { DataFolder = folder };
         var file = Path.Combine(folder, "server.db");
         using (var server = LocalServer.Start(options))
-            (await TestClient.Playing(server.Address, "|||a|b|")).Dispose();
+        using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+        {
+            await player.Gain((2101, 5));
+            Assert.Equal(ErrorCode.NoError, await player.Code(new RingActiveReq { RingId = 101 }));
+        }
         Run(file, $"UPDATE states SET state = unhex(replace(hex(state), '{written}', '{read}')) WHERE name LIKE '%{state}'");
         using (var server = LocalServer.Start(options))
         using (var player = await TestClient.Playing(server.Address, "|||a|b|"))

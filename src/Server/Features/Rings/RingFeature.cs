@@ -114,14 +114,15 @@ internal sealed class RingFeature : Feature
     private static RingProtocol? Find(Player player, int id) => player.State<RingInfoNotify>().Ring.FirstOrDefault(ring => ring.RingId == id);
 
     private static List<RingStarTableData> StarsOf(RingProtocol ring) =>
-        [.. TableDataSystem.GetAllRingStarTableData().Where(row => row.BuffGroup == Row(ring).RingStarGroupId)];
+        [.. TableDataSystem.GetAllRingStarTableData().Where(row => row.BuffGroup == Row(ring)?.RingStarGroupId)];
 
-    private static RingTableData Row(RingProtocol ring) => TableDataSystem.GetSingleRingTableData(ring.RingId)!;
+    /// <returns>None for what damage has made of a ring.</returns>
+    private static RingTableData? Row(RingProtocol ring) => TableDataSystem.GetSingleRingTableData(ring.RingId);
 
     /// <returns>What it takes to leave the ring's level; none at the last one.</returns>
     private static RingUpgradeTableData? LevelOf(RingProtocol ring)
     {
-        var levels = TableDataSystem.GetAllRingUpgradeTableData().Where(row => row.GrowTeam == Row(ring).RingGrowTeamId).ToList();
+        var levels = TableDataSystem.GetAllRingUpgradeTableData().Where(row => row.GrowTeam == Row(ring)?.RingGrowTeamId).ToList();
         return ring.Lv + 1 < levels.Count ? levels[ring.Lv] : null;
     }
 }
