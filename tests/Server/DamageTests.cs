@@ -172,18 +172,15 @@ public class DamageTests : StorageTest
     {
         var options = Options with { DataFolder = folder };
         var file = Path.Combine(folder, "server.db");
-        var whisper = new ChatSendReq { ChatType = ChatType.PlayerChat, Msg = new() { ContentType = ChatContentType.ChatText, TextContent = "psst" } };
         for (var day = 1; day <= 2; day++)
         {
             using (var server = LocalServer.Start(options))
             using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
             using (var friend = await TestClient.Playing(server.Address, "|||c|d|"))
             {
-                whisper.ReceiverId = player.RoleId;
-                await friend.Ask(whisper);
-                var talk = await player.Ask<ChatHistoryResp>(new ChatHistoryReq { ChatType = ChatType.PlayerChat, ChannelId = friend.RoleId });
+                var heard = await Whisper(friend, player);
                 Assert.Equal(day, player.Pushed<MailInitNotify>().MailHeader.Select(static letter => letter.MailId).Distinct().Count());
-                Assert.Equal(day, talk.Messages.Select(static message => message.MsgInsId).Distinct().Count());
+                Assert.Equal(day, heard.Select(static message => message.MsgInsId).Distinct().Count());
             }
             clock.Pass(TimeSpan.FromMinutes(1));
             File.Delete(file + ".copy");
@@ -191,6 +188,26 @@ public class DamageTests : StorageTest
             Run(file, "UPDATE states SET state = substr(state, 1, length(state) - 4) || x'FF' WHERE name LIKE '%MailState'");
             // Who has only listened has nothing behind the count of the whispers.
             Run(file, "UPDATE states SET state = substr(state, 1, length(state) - 2) || x'FF' WHERE name LIKE '%ChatState'");
+        }
+    }
+
+    [Fact]
+    public async Task A_talk_with_nobody_keeps_no_whisper_away()
+    {
+        var options = Options with { DataFolder = folder };
+        for (var day = 1; day <= 2; day++)
+        {
+            using (var server = LocalServer.Start(options))
+            using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
+            using (var friend = await TestClient.Playing(server.Address, "|||c|d|"))
+            {
+                Assert.Single(await Whisper(friend, player));
+                var channels = await player.Ask<ChatChannelResp>(new ChatChannelReq());
+                Assert.Equal(friend.RoleId, Assert.Single(channels.Channels, static channel => channel.ChatType == ChatType.PlayerChat).ChannelId);
+            }
+            clock.Pass(TimeSpan.FromMinutes(1));
+            // The third byte says that a partner follows.
+            Run(Path.Combine(folder, "server.db"), "UPDATE states SET state = substr(state, 1, 2) || x'4A' || substr(state, 4) WHERE name LIKE '%ChatState'");
         }
     }
 
@@ -227,6 +244,14 @@ public class DamageTests : StorageTest
                 using (await TestClient.Playing(server.Address, identity))
                 {
                 }
+    }
+
+    /// <returns>All that the other has heard from them.</returns>
+    private static async Task<IReadOnlyList<ChatProtocal>> Whisper(TestClient from, TestClient to)
+    {
+        var words = new ChatMsgContentProtocal { ContentType = ChatContentType.ChatText, TextContent = "psst" };
+        await from.Ask(new ChatSendReq { ChatType = ChatType.PlayerChat, ReceiverId = to.RoleId, Msg = words });
+        return (await to.Ask<ChatHistoryResp>(new ChatHistoryReq { ChatType = ChatType.PlayerChat, ChannelId = from.RoleId })).Messages;
     }
 
     private static List<string> ReadStates(string file)

@@ -30,7 +30,8 @@ internal sealed class ChatFeature : Feature
             Channels =
             {
                 world,
-                player.State<ChatState>().Talks.Where(talk => !talk.IsHidden).Reverse().Select(talk => new ChatChannelProtocal
+                // Of some, damage has taken the partner.
+                player.State<ChatState>().Talks.Where(static talk => !talk.IsHidden && talk.Partner.RoleId != 0).Reverse().Select(talk => new ChatChannelProtocal
                 {
                     ChatType = ChatType.PlayerChat, ChannelId = talk.Partner.RoleId, SenderShowInfo = talk.Partner, LastMsg = talk.Messages.LastOrDefault(),
                 }),
