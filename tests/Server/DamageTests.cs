@@ -140,13 +140,14 @@ public class DamageTests : StorageTest
     }
 
     // One byte is another one: the worn weapon is of an item that no table knows, a goal of the first days stands there twice, a letter has
-    // no header, the furthest stage is none, or a ring is.
+    // no header, the furthest stage or a ring is none, or the player has no level.
     [Theory]
     [InlineData("PropsPack", "B5D33D", "B5D37D")]
     [InlineData("SevenGoalListNotify", "080C", "080B")]
     [InlineData("MailState", "0A1E0801", "4A1E0801")]
     [InlineData("StageState", "08011001", "08011000")]
     [InlineData("RingInfoNotify", "0865", "086F")]
+    [InlineData("ProfileState", "100220", "100020")]
     public async Task What_can_be_read_but_not_be_true_keeps_nobody_outside(string state, string written, string read)
     {
         var options = Options with { DataFolder = folder };
@@ -154,7 +155,8 @@ public class DamageTests : StorageTest
         using (var server = LocalServer.Start(options))
         using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
         {
-            await player.Gain((2101, 5));
+            // What the first ring costs, and enough experience for the second level.
+            await player.Gain((2101, 5), (4, 10));
             Assert.Equal(ErrorCode.NoError, await player.Code(new RingActiveReq { RingId = 101 }));
         }
         Run(file, $"UPDATE states SET state = unhex(replace(hex(state), '{written}', '{read}')) WHERE name LIKE '%{state}'");
@@ -163,6 +165,7 @@ public class DamageTests : StorageTest
         {
             Assert.Single((await player.Bag()).EquipmentWorn);
             Assert.DoesNotContain(player.Pushed<MailInitNotify>().MailHeader, static letter => letter.MailId == 0);
+            Assert.Equal(2, player.Pushed<UserDataNotify>().UserInfo.Level);
             Assert.Equal(ErrorCode.NoError, await player.Code(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1 }));
         }
     }
