@@ -14,13 +14,14 @@ public sealed class MailGifts : Component
 
     public void Show(MailGameData mail)
     {
-        var count = Math.Min(mail.header.Item.Count, most);
-        while (icons.Count < count)
+        // What no table knows, damage has left: it must not keep the whole box closed.
+        var gifts = mail.header.Item.Where(static gift => PropsBasicData.GetOne(gift.ItemId) != null).Take(most).ToList();
+        while (icons.Count < gifts.Count)
             icons.Add(itemTemplate!.Clone(Transform).GetComponent<PropsRewardItem>()!);
         for (var i = 0; i < icons.Count; i++)
         {
-            icons[i].SceneObject.SetActive(i < count);
-            if (i < count) icons[i].Data = new PropsRewardData(mail.header.Item[i].ItemId, mail.header.Item[i].ItemCount) { status = mail.Status };
+            icons[i].SceneObject.SetActive(i < gifts.Count);
+            if (i < gifts.Count) icons[i].Data = new PropsRewardData(gifts[i].ItemId, gifts[i].ItemCount) { status = mail.Status };
         }
     }
 }
