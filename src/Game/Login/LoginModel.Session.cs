@@ -163,6 +163,11 @@ public static partial class LoginModel
         StopWaiting();
         // A server that opens the line and then says nothing has not taken the player back.
         (reconnectCount, hasRenewedToken) = (0, false);
+        if (isOutdated)
+        {
+            RestartOnceHeard().Forget();
+            return;
+        }
         Hide<LoadingUI>();
         Hide<ReconnectUI>();
         GameLogic.SetAbsent(Absence.LineLost, false);
@@ -178,9 +183,16 @@ public static partial class LoginModel
             Event_Entered.Raise();
         }
         NetworkSystem.SendKept();
-        if (isOutdated) HostCallNative.RestartApplication();
         PaymentSystem.BeginRestore();
         if (!IsReconnected) TellHost();
+    }
+
+    // The server may be slow, and the line die again before it has heard of everything. Nobody plays on meanwhile: the veil stays.
+    private static async System.Threading.Tasks.Task RestartOnceHeard()
+    {
+        NetworkSystem.SendKept();
+        await Wait.Until(static () => !NetworkSystem.IsAwaitingReply);
+        HostCallNative.RestartApplication();
     }
 
     private static void TellHost() => HostCallNative.EnterGame(LoginService.ToJson(new EnterGameData

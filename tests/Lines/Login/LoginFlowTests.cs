@@ -284,7 +284,13 @@ public sealed class LoginFlowTests : PlayTest
         Press<ConfirmUI>("confirmButton");
         AssetSystem.ReInitialize();
         Assert.False(Application.WantsToRestart);
-        Until("the new start", static () => Application.WantsToRestart && !NetworkSystem.IsAwaitingReply);
+        // The line dies again before the server has heard of it.
+        Server.Switches.CutAt(GameProtocolNumber.CmdGmcommandReq);
+        Until("the line", static () => NetworkSystem.IsOpen);
+        Press<ConfirmUI>("confirmButton");
+        Until("the new start", static () => Application.WantsToRestart);
+        Assert.False(NetworkSystem.IsAwaitingReply);
+        Assert.True(UISystem.IsOpen<ReconnectUI>());
 
         StartAgain();
         Assert.NotEqual((1, 0), (UserInfoModel.Level, UserInfoModel.LevelExp));
