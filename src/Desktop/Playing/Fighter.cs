@@ -163,10 +163,12 @@ internal sealed class Fighter(Finger finger, Habits habits)
         return null;
     }
 
-    // What is reached before the next thought is overstepped, and would call the player back again and again.
+    // The way leads round corners, and none of them may be left out. Only who flies or stands in a rock is held by nothing, oversteps what
+    // is reached before the next thought, and would be called back again and again.
     private Vector3 Heading(EntityHero hero, Vector3 goal)
     {
-        var (place, reach) = (hero.Position, Math.Max(Stride, hero.entityData.attribute.Pace * habits.SecondsToReact));
+        var (place, reach) = (hero.Position, Stride);
+        if (hero.ignoreMapObject || Dangers.IsBlocked(place)) reach = Math.Max(reach, hero.entityData.attribute.Pace * habits.SecondsToReact);
         foreach (var point in BattleManager.RoomGenerate.AStarPath.GetMovingPath(place, goal))
             if (Vector3.Distance(point with { Y = 0 }, place with { Y = 0 }) > reach)
                 return Unit(point - place);
