@@ -136,22 +136,22 @@ public partial class BulletBase
 
     private void Rebound(Collider collider)
     {
-        if (reboundCount < 1)
+        var hit = FindWall(collider);
+        // Its middle misses what only its side has touched. A beam goes on past that, and what began in a wall ends there.
+        var normal = hit?.Normal ?? obstacleNormal;
+        if (reboundCount < 1 || normal == Vector3.Zero)
         {
             if (IsReturning) BoomerangeReturn();
             else if (Data.ballistic != BulletBallistic.PolyLine) LifeEnd(true);
             return;
         }
-        var hit = FindWall(collider);
-        // A beam whose edge touches an obstacle goes on past it.
-        if (hit == null && Data.ballistic == BulletBallistic.PolyLine) return;
         SoundSystem.PlayBulletHitSound(bulletID);
         BallisticState = BallisticState.Rebound;
         BulletAttributeData.AddAttackDecay(GameConfig.GetBulletReboundAttackDecay());
         reboundCount--;
         speed *= GameConfig.GetBulletReboundSpeedDecay();
-        // Its middle misses what only its side has touched.
-        SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, hit?.Normal ?? obstacleNormal)));
+        rebound = (collider, normal);
+        SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, normal)));
         if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(hit!.Value.Point with { Y = startPosition.Y }, collider);
         else SetOutAnew();
     }
@@ -166,9 +166,7 @@ public partial class BulletBase
     private CastHit? FindWall(Collider collider)
     {
         // A shot that flies may have turned on its way, so only its last step is straight.
-        var origin = Data.ballistic == BulletBallistic.PolyLine
-            ? FirstLine!.GetPoint(FirstLine.PointCount - 2) + moveDirection * Thin
-            : Transform.Position - moveDirection * frameDistance;
+        var origin = Data.ballistic == BulletBallistic.PolyLine ? FirstLine!.GetPoint(FirstLine.PointCount - 2) + moveDirection * Thin : LastPlace;
         Casts.Ray(origin, moveDirection, ReboundLook, 1 << collider.SceneObject.Layer, ahead);
         return FindAhead(collider);
     }

@@ -16,8 +16,11 @@ public partial class BulletBase
     private readonly HashSet<Collider> ignoreColliderSet = [];
     private readonly HashSet<(Collider Own, Collider Wall)> ignoredWalls = [];
     private int preTriggeredFrame;
+
+    // None of what it has lain in from the start.
     private Vector3 obstacleNormal;
     private bool fliesAlongWall;
+    private (Collider? Wall, Vector3 Normal) rebound;
 
     /// <summary>Has it spare a unit.</summary>
     public void AddCanNotHit(EntityBase entity) => hittedEntitySet.Add(entity);
@@ -26,7 +29,7 @@ public partial class BulletBase
     {
         Rearm();
         ejectedEntitySet.Clear();
-        (preTriggeredFrame, hittedWallCollider) = (0, null);
+        (preTriggeredFrame, hittedWallCollider, rebound) = (0, null, default);
     }
 
     // The way back, or on, may hit the same units again.
@@ -66,9 +69,9 @@ public partial class BulletBase
                 {
                     if (hit.Distance < entityDistance && CanStrike(unit)) (entity, entityDistance) = (unit, hit.Distance);
                 }
-                else if (hit.Distance < otherDistance && !IsOnlyBeside(own, hit))
+                else if (hit.Distance < otherDistance && !IsLeaving(hit) && !IsOnlyBeside(own, hit))
                 {
-                    (other, otherDistance, obstacleNormal) = (hit.Collider, hit.Distance, hit.Normal);
+                    (other, otherDistance, obstacleNormal) = (hit.Collider, hit.Distance, hit.Distance > 0 ? hit.Normal : Vector3.Zero);
                 }
             }
         }
@@ -122,12 +125,18 @@ public partial class BulletBase
         CollideWithOther(walls[0].Wall);
     }
 
+    // Where its last step began. The very first one is made before it looks for anything.
+    private Vector3 LastPlace => Transform.Position - moveDirection * frameDistance;
+
+    // It may lie in a wall for a moment longer than it takes to bounce off it.
+    private bool IsLeaving(in CastHit hit) => hit.Distance <= 0 && hit.Collider == rebound.Wall && Vector3.Dot(moveDirection, rebound.Normal) > 0;
+
     // Who leans on a wall or a row of rocks strikes along it: a shot that touches one from the start is stopped only by what its middle meets.
     private bool IsOnlyBeside(Collider own, in CastHit hit)
     {
         var struck = hit.Collider.SceneObject;
         if (hit.Distance > 0 && !fliesAlongWall || struck.Tag == "Ground" || Shooter is not EntityHero || own is not SphereCollider ball) return false;
-        Casts.Sphere(ball.WorldCenter, MiddleRadius, moveDirection, ball.Radius * Transform.LocalScale.X + frameDistance, 1 << struck.Layer, ahead);
+        Casts.Sphere(LastPlace, MiddleRadius, moveDirection, ball.Radius * Transform.LocalScale.X + 2 * frameDistance, 1 << struck.Layer, ahead);
         if (FindAhead(hit.Collider) != null) return false;
         return fliesAlongWall = true;
     }

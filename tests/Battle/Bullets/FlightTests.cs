@@ -354,6 +354,36 @@ public sealed class FlightTests : BattleTest
         Assert.Equal(isStruck, RunUntil(() => foe.entityData.CurrentHP < foe.entityData.MaxHP, 1));
     }
 
+    // The first step of a fast one is longer than the way to the wall.
+    [Fact]
+    public void A_shot_from_close_by_rebounds_from_the_wall_once()
+    {
+        Block(new(1, 1, 0), new(1, 3, 40));
+        Hero.SetPosition(Vector3.Zero);
+        Hero.AddSkill(WallBounce);
+        var shot = Shoot(Data(BulletBallistic.Straight, speed: 16), new(0.48f, 1, 0), new(4, 1, 3.52f), Hero);
+
+        for (var i = 0; i < 10; i++)
+            Engine.Step(1 / 30f);
+
+        AssertNear("-0.71 0 0.71", shot.moveDirection);
+        Assert.InRange(shot.Transform.Position.X, -4, 0);
+    }
+
+    [Fact]
+    public void The_first_step_of_a_shot_leads_past_no_corner()
+    {
+        Block(new(0, 1, 0), new(0.94f, 3, 0.94f));
+        Hero.SetPosition(new(0, 0, -0.87f));
+        var foe = Monster(3002, -2, 1.2f);
+        Shoot(Data(BulletBallistic.Straight, speed: 16), new(-0.16f, 1, -0.55f), foe.Position with { Y = 1 }, Hero, Sword);
+
+        for (var i = 0; i < 30; i++)
+            Engine.Step(1 / 30f);
+
+        Assert.Equal(foe.entityData.MaxHP, foe.entityData.CurrentHP);
+    }
+
     private static BulletGameData Data(BulletBallistic kind, float argument = 0, float speed = 8, int aliveTime = 0)
     {
         var data = new BulletGameData();
