@@ -140,7 +140,7 @@ public class DamageTests : StorageTest
     }
 
     // One byte is another one: the worn weapon is of an item that no table knows, a goal of the first days stands there twice, a letter has
-    // no header, the furthest stage or a ring is none, or the player has no level.
+    // no header, the furthest stage or a ring is none, the player has no level, or nothing of the profile can be read.
     [Theory]
     [InlineData("PropsPack", "B5D33D", "B5D37D")]
     [InlineData("SevenGoalListNotify", "080C", "080B")]
@@ -148,7 +148,8 @@ public class DamageTests : StorageTest
     [InlineData("StageState", "08011001", "08011000")]
     [InlineData("RingInfoNotify", "0865", "086F")]
     [InlineData("ProfileState", "100220", "100020")]
-    public async Task What_can_be_read_but_not_be_true_keeps_nobody_outside(string state, string written, string read)
+    [InlineData("ProfileState", "0A", "FF")]
+    public async Task A_changed_byte_keeps_nobody_outside(string state, string written, string read)
     {
         var options = Options with { DataFolder = folder };
         var file = Path.Combine(folder, "server.db");
@@ -160,12 +161,16 @@ public class DamageTests : StorageTest
             Assert.Equal(ErrorCode.NoError, await player.Code(new RingActiveReq { RingId = 101 }));
         }
         Run(file, $"UPDATE states SET state = unhex(replace(hex(state), '{written}', '{read}')) WHERE name LIKE '%{state}'");
+        File.Delete(file + ".copy");
+        clock.Pass(TimeSpan.FromDays(1));
         using (var server = LocalServer.Start(options))
         using (var player = await TestClient.Playing(server.Address, "|||a|b|"))
         {
             Assert.Single((await player.Bag()).EquipmentWorn);
             Assert.DoesNotContain(player.Pushed<MailInitNotify>().MailHeader, static letter => letter.MailId == 0);
             Assert.Equal(2, player.Pushed<UserDataNotify>().UserInfo.Level);
+            // With what the last day has left.
+            Assert.Contains(player.Pushed<MailInitNotify>().MailHeader, static letter => letter.Title == "${109}");
             Assert.Equal(ErrorCode.NoError, await player.Code(new StartBattleReq { Mode = BattleMode.Nomal, Stage = 1, SubStage = 1 }));
         }
     }

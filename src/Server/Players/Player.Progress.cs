@@ -78,6 +78,8 @@ internal sealed partial class Player
         var (role, today) = (State<RoleState>(), clock.Today);
         lastPlayedMs = Math.Max(lastPlayedMs, role.PlayedMs);
         var (isNewDay, isNewWeek) = (role.Day != today, GameClock.WeekOf(role.Day) != GameClock.WeekOf(today));
+        if (!isPrepared)
+            FindLevel();
         // A new role has no day behind it.
         if (isNewDay && role.Day != 0)
             MailFeature.SendLeftovers(this, MailFeature.AfterDay, FeatureCatalogue.EndDay(this, isNewWeek));
@@ -98,6 +100,13 @@ internal sealed partial class Player
         if (Connection != null && Math.Abs(clock.NowMs - role.PlayedMs) >= minuteMs)
             role.PlayedMs = clock.NowMs;
         RegainEnergy();
+    }
+
+    // Without a level nothing is open, not even what the last day has left. Damage may have taken it, but it is counted elsewhere, too.
+    private void FindLevel()
+    {
+        if (Profile is { Level: 0 } profile)
+            profile.Level = (int)Math.Max(Total(ConditionType.PlayerLv1004), 1);
     }
 
     private void RegainEnergy()

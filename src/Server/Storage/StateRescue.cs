@@ -59,14 +59,14 @@ internal static class StateRescue
             }
     }
 
-    // Others know the player by these.
+    // Others know the player by these. The level is found again when the player comes.
     private static void Complete(ProfileState state, SqliteConnection connection, long roleId)
     {
         using var command = connection.CreateCommand();
         command.CommandText = "SELECT name FROM roles WHERE roleId = $roleId";
         command.Parameters.AddWithValue("$roleId", roleId);
         var profile = state.Profile ??= new UserBaseInfo();
-        (profile.RoleId, profile.Level) = (roleId, Math.Max(profile.Level, 1));
+        profile.RoleId = roleId;
         if (profile.Name.Length == 0) profile.Name = $"{command.ExecuteScalar()}";
     }
 

@@ -27,10 +27,7 @@ internal sealed class ProfileFeature : Feature
     {
         var now = player.Clock.NowMs;
         var state = player.State<ProfileState>();
-        state.Profile ??= new UserBaseInfo { RoleId = player.RoleId, ServerId = LoginService.ServerId, CreateTimeMs = now };
-        // Without a level no battle is open. Damage may have taken it, but it is counted elsewhere, too.
-        if (state.Profile.Level == 0)
-            state.Profile.Level = (int)Math.Max(player.Total(ConditionType.PlayerLv1004), 1);
+        state.Profile ??= new UserBaseInfo { Level = 1, RoleId = player.RoleId, ServerId = LoginService.ServerId, CreateTimeMs = now };
         state.RenameTimeMs = player.Clock.AtMostNow(state.RenameTimeMs);
     }
 
