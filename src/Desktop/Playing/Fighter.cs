@@ -170,8 +170,13 @@ internal sealed class Fighter(Finger finger, Habits habits)
         var (place, reach) = (hero.Position, Stride);
         if (hero.ignoreMapObject || Dangers.IsBlocked(place)) reach = Math.Max(reach, hero.entityData.attribute.Pace * habits.SecondsToReact);
         foreach (var point in BattleManager.RoomGenerate.AStarPath.GetMovingPath(place, goal))
-            if (Vector3.Distance(point with { Y = 0 }, place with { Y = 0 }) > reach)
-                return Unit(point - place);
+        {
+            var distance = Vector3.Distance(point with { Y = 0 }, place with { Y = 0 });
+            if (distance <= reach) continue;
+            // At a corner it is time to think again, however soon that is.
+            nextThought = Math.Min(nextThought, Clock.Time + distance / hero.entityData.attribute.Pace);
+            return Unit(point - place);
+        }
         return Unit(goal - place);
     }
 
