@@ -6,6 +6,9 @@ namespace GameFramework;
 public partial class BulletBase
 {
     private const float ReboundLook = 100;
+
+    // The cosine between what its middle meets and what its side has touched, at least.
+    private const float SameFace = 0.25f;
     private const float SputterRange = 3;
     private const float SputterShare = 0.7f;
 
@@ -137,8 +140,9 @@ public partial class BulletBase
     private void Rebound(Collider collider)
     {
         var hit = FindWall(collider);
-        // Its middle misses what only its side has touched. A beam goes on past that, and what began in a wall ends there.
-        var normal = hit?.Normal ?? obstacleNormal;
+        // Its middle misses what only its side has touched, or slips between two rocks and meets the flank of one.
+        var normal = hit is { } met && (obstacleNormal == Vector3.Zero || Vector3.Dot(met.Normal, obstacleNormal) > SameFace) ? met.Normal : obstacleNormal;
+        // A beam whose edge touches an obstacle goes on past it, and what began in a wall ends there.
         if (reboundCount < 1 || normal == Vector3.Zero)
         {
             if (IsReturning) BoomerangeReturn();

@@ -17,9 +17,11 @@ public partial class BulletBase
     private readonly HashSet<(Collider Own, Collider Wall)> ignoredWalls = [];
     private int preTriggeredFrame;
 
-    // None of what it has lain in from the start.
+    // Zero for an obstacle that it lies in already.
     private Vector3 obstacleNormal;
-    private bool fliesAlongWall;
+
+    // None until it has looked around for the first time.
+    private bool? fliesAlongWall;
     private (Collider? Wall, Vector3 Normal) rebound;
 
     /// <summary>Has it spare a unit.</summary>
@@ -38,7 +40,7 @@ public partial class BulletBase
         hittedEntitySet.Clear();
         ignoreColliderSet.Clear();
         ignoredWalls.Clear();
-        fliesAlongWall = false;
+        fliesAlongWall = null;
     }
 
     // Also one that waits to vanish strikes who runs into it.
@@ -69,12 +71,14 @@ public partial class BulletBase
                 {
                     if (hit.Distance < entityDistance && CanStrike(unit)) (entity, entityDistance) = (unit, hit.Distance);
                 }
-                else if (hit.Distance < otherDistance && !IsLeaving(hit) && !IsOnlyBeside(own, hit))
+                // Each wall is looked at, for a large shot also touches the ground.
+                else if (!IsLeaving(hit) && !IsOnlyBeside(own, hit) && hit.Distance < otherDistance)
                 {
                     (other, otherDistance, obstacleNormal) = (hit.Collider, hit.Distance, hit.Distance > 0 ? hit.Normal : Vector3.Zero);
                 }
             }
         }
+        fliesAlongWall ??= false;
         if (entity != null)
         {
             CollideWithEntity(entity);
@@ -134,11 +138,13 @@ public partial class BulletBase
     // Who leans on a wall or a row of rocks strikes along it: a shot that touches one from the start is stopped only by what its middle meets.
     private bool IsOnlyBeside(Collider own, in CastHit hit)
     {
+        if (fliesAlongWall == false || fliesAlongWall == null && hit.Distance > 0 || Shooter is not EntityHero || own is not SphereCollider ball) return false;
         var struck = hit.Collider.SceneObject;
-        if (hit.Distance > 0 && !fliesAlongWall || struck.Tag == "Ground" || Shooter is not EntityHero || own is not SphereCollider ball) return false;
+        if (struck.Tag == "Ground" || struck.Layer == Layer.BulletResist) return false;
         Casts.Sphere(LastPlace, MiddleRadius, moveDirection, ball.Radius * Transform.LocalScale.X + 2 * frameDistance, 1 << struck.Layer, ahead);
         if (FindAhead(hit.Collider) != null) return false;
-        return fliesAlongWall = true;
+        fliesAlongWall = true;
+        return true;
     }
 
     private static CastHit? FindAhead(Collider collider)

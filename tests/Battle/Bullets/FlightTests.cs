@@ -345,11 +345,14 @@ public sealed class FlightTests : BattleTest
     [InlineData(4, 0.5f, false)]
     public void Who_leans_on_rocks_strikes_along_them_and_not_through_them(float x, float z, bool isStruck)
     {
+        // A large shot touches the ground as well.
+        Block(new(0, -0.505f, 0), new(40, 1, 44)).Tag = "Ground";
         for (var i = -1; i <= 5; i++)
             Block(new(1, 1, i), new(0.94f, 3, 0.94f));
         Hero.SetPosition(new(0.1f, 0, 0.5f));
+        Hero.entityData.Modify_BulletScale(1);
         var foe = Monster(3002, x, z);
-        Shoot(Data(BulletBallistic.Straight), new(0.1f, 1, Math.Min(z, 1)), new(x, 1, z), Hero, Sword);
+        Shoot(Data(BulletBallistic.Straight), new(0.1f, 0.7f, Math.Min(z, 1)), new(x, 0.7f, z), Hero, Sword);
 
         Assert.Equal(isStruck, RunUntil(() => foe.entityData.CurrentHP < foe.entityData.MaxHP, 1));
     }
@@ -382,6 +385,43 @@ public sealed class FlightTests : BattleTest
             Engine.Step(1 / 30f);
 
         Assert.Equal(foe.entityData.MaxHP, foe.entityData.CurrentHP);
+    }
+
+    // A frame is late just before the corner, or one of the hero's own stones is beside the shot.
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(1, true)]
+    public void A_shot_whose_side_meets_a_rock_ends_there(int lateFrames, bool hasStone)
+    {
+        Block(new(4, 1, 0.8f), new(0.94f, 3, 0.94f));
+        Hero.SetPosition(Vector3.Zero);
+        var foe = Monster(3002, 7, 0);
+        if (hasStone)
+        {
+            var stone = Block(new(0.6f, 1, 0.8f), new(0.8f, 1, 0.8f));
+            stone.Layer = Layer.BulletResist;
+            stone.AddComponent<EntityParentBase>().Init(Hero);
+        }
+        Shoot(Data(BulletBallistic.Straight, speed: 16), new(0.6f, 1, 0), new(7, 1, 0), Hero, Sword);
+
+        for (var i = 0; i < 60; i++)
+            Engine.Step((i == 8 ? lateFrames : 1) / 60f);
+
+        Assert.Equal(foe.entityData.MaxHP, foe.entityData.CurrentHP);
+    }
+
+    [Fact]
+    public void A_shot_at_the_gap_between_two_rocks_comes_back()
+    {
+        for (var i = -2; i <= 3; i++)
+            Block(new(i, 1, 4), new(0.94f, 3, 0.94f));
+        Hero.SetPosition(new(0, 0, -3));
+        Hero.AddSkill(WallBounce);
+        var shot = Shoot(Data(BulletBallistic.Straight, speed: 13), new(0.43f, 1, 0), new(0.53f, 1, 4), Hero, Sword);
+
+        Run(0.4f);
+
+        Assert.True(shot.moveDirection.Z < 0, $"{shot.moveDirection} {shot.Transform.Position} {shot.BulletState}");
     }
 
     private static BulletGameData Data(BulletBallistic kind, float argument = 0, float speed = 8, int aliveTime = 0)
