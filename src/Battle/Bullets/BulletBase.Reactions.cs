@@ -169,10 +169,16 @@ public partial class BulletBase
 
     private CastHit? FindWall(Collider collider)
     {
-        // A shot that flies may have turned on its way, so only its last step is straight.
-        var origin = Data.ballistic == BulletBallistic.PolyLine ? FirstLine!.GetPoint(FirstLine.PointCount - 2) + moveDirection * Thin : LastPlace;
-        Casts.Ray(origin, moveDirection, ReboundLook, 1 << collider.SceneObject.Layer, ahead);
-        return FindAhead(collider);
+        var layer = 1 << collider.SceneObject.Layer;
+        if (Data.ballistic == BulletBallistic.PolyLine)
+        {
+            Casts.Ray(FirstLine!.GetPoint(FirstLine.PointCount - 2) + moveDirection * Thin, moveDirection, ReboundLook, layer, ahead);
+            return FindAhead(collider);
+        }
+        // A shot that flies may have turned on its way, so only its last step is straight. Who leans on a rock holds the weapon in it: what
+        // begins there would bounce on between the rocks of a row.
+        Casts.Sphere(LastPlace, Thin, moveDirection, ReboundLook, layer, ahead);
+        return ahead is [{ Distance: <= 0 }, ..] ? null : FindAhead(collider);
     }
 
     private void BoomerangeReturn()

@@ -9,7 +9,7 @@ namespace Zelk.Battle.Tests.Bullets;
 
 public sealed class FlightTests : BattleTest
 {
-    private const int Seed = 2001, Spark = 2063, Sword = 102;
+    private const int Seed = 2001, Spark = 2063, Arrow = 101, Sword = 102;
     private const int Ricochet = 5010, WallBounce = 5011, Piercing = 5012;
 
     private readonly EntityMonsterBase shooter;
@@ -422,6 +422,23 @@ public sealed class FlightTests : BattleTest
         Run(0.4f);
 
         Assert.True(shot.moveDirection.Z < 0, $"{shot.moveDirection} {shot.Transform.Position} {shot.BulletState}");
+    }
+
+    // Their weapon is in the rock when they shoot.
+    [Fact]
+    public void Who_leans_on_a_row_of_rocks_has_no_shot_bounce_through_it()
+    {
+        for (var i = 2; i >= -2; i--)
+            Block(new(0, 1, i), new(0.94f, 3, 0.94f));
+        Hero.SetPosition(new(-0.87f, 0, 0));
+        Hero.AddSkill(WallBounce);
+        var foe = Monster(3002, 2.7f, 1.6f);
+        Shoot(Data(BulletBallistic.Straight, speed: 16), new(-0.36f, 1, 0.31f), new(0.49f, 1, 0.83f), Hero, Arrow);
+
+        for (var i = 0; i < 30; i++)
+            Engine.Step(1 / 30f);
+
+        Assert.Equal(foe.entityData.MaxHP, foe.entityData.CurrentHP);
     }
 
     private static BulletGameData Data(BulletBallistic kind, float argument = 0, float speed = 8, int aliveTime = 0)
