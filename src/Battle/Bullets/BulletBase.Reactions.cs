@@ -154,10 +154,16 @@ public partial class BulletBase
         BulletAttributeData.AddAttackDecay(GameConfig.GetBulletReboundAttackDecay());
         reboundCount--;
         speed *= GameConfig.GetBulletReboundSpeedDecay();
-        rebound = (collider, normal);
+        // What has stepped into the wall bounces where that step began, just so far away that its middle doesn't meet the wall again.
+        var place = obstacleNormal == Vector3.Zero ? LastPlace + normal * MiddleRadius : Transform.Position;
         SetDirection(Utils.GetAngle(Vector3.Reflect(moveDirection, normal)));
-        if (Data.ballistic == BulletBallistic.PolyLine) AddPolyLineNode(hit!.Value.Point with { Y = startPosition.Y }, collider);
-        else SetOutAnew();
+        if (Data.ballistic == BulletBallistic.PolyLine)
+        {
+            AddPolyLineNode(hit!.Value.Point with { Y = startPosition.Y }, collider);
+            return;
+        }
+        Transform.Position = place;
+        SetOutAnew();
     }
 
     // It may fly back to the wall that it came from.

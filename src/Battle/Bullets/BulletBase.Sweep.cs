@@ -22,7 +22,6 @@ public partial class BulletBase
 
     // None until it has looked around for the first time.
     private bool? fliesAlongWall;
-    private (Collider? Wall, Vector3 Normal) rebound;
 
     /// <summary>Has it spare a unit.</summary>
     public void AddCanNotHit(EntityBase entity) => hittedEntitySet.Add(entity);
@@ -31,7 +30,7 @@ public partial class BulletBase
     {
         Rearm();
         ejectedEntitySet.Clear();
-        (preTriggeredFrame, hittedWallCollider, rebound) = (0, null, default);
+        (preTriggeredFrame, hittedWallCollider) = (0, null);
     }
 
     // The way back, or on, may hit the same units again.
@@ -67,12 +66,13 @@ public partial class BulletBase
             {
                 var struck = hit.Collider.SceneObject;
                 if (ignoreColliderSet.Contains(hit.Collider) || struck == Shooter.SceneObject || struck.Tag == "Map_Door" || struck.GetComponent<EntityObstacleTrap>() != null) continue;
+                // Large shots touch the ground all the time, which must hide no wall.
+                if (struck.Tag == "Ground" && !EndsAtGround) continue;
                 if (struck.GetComponent<EntityBase>() is { } unit)
                 {
                     if (hit.Distance < entityDistance && CanStrike(unit)) (entity, entityDistance) = (unit, hit.Distance);
                 }
-                // Each wall is looked at, for a large shot also touches the ground.
-                else if (!IsLeaving(hit) && !IsOnlyBeside(own, hit) && hit.Distance < otherDistance)
+                else if (hit.Distance < otherDistance && !IsOnlyBeside(own, hit))
                 {
                     (other, otherDistance, obstacleNormal) = (hit.Collider, hit.Distance, hit.Distance > 0 ? hit.Normal : Vector3.Zero);
                 }
@@ -131,9 +131,6 @@ public partial class BulletBase
 
     // Where its last step began. The very first one is made before it looks for anything.
     private Vector3 LastPlace => Transform.Position - moveDirection * frameDistance;
-
-    // It may lie in a wall for a moment longer than it takes to bounce off it.
-    private bool IsLeaving(in CastHit hit) => hit.Distance <= 0 && hit.Collider == rebound.Wall && Vector3.Dot(moveDirection, rebound.Normal) > 0;
 
     // Who leans on a wall or a row of rocks strikes along it: a shot that touches one from the start is stopped only by what its middle meets.
     private bool IsOnlyBeside(Collider own, in CastHit hit)
