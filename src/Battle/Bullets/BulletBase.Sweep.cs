@@ -136,9 +136,9 @@ public partial class BulletBase
     private bool IsOnlyBeside(Collider own, in CastHit hit)
     {
         if (fliesAlongWall == false || fliesAlongWall == null && hit.Distance > 0 || Shooter is not EntityHero || own is not SphereCollider ball) return false;
-        var struck = hit.Collider.SceneObject;
-        if (struck.Tag == "Ground" || struck.Layer == Layer.BulletResist) return false;
-        Casts.Sphere(LastPlace, MiddleRadius, moveDirection, ball.Radius * Transform.LocalScale.X + 2 * frameDistance, 1 << struck.Layer, ahead);
+        var layer = hit.Collider.SceneObject.Layer;
+        if (layer == Layer.BulletResist) return false;
+        Casts.Sphere(LastPlace, MiddleRadius, moveDirection, ball.Radius * Transform.LocalScale.X + 2 * frameDistance, 1 << layer, ahead);
         if (FindAhead(hit.Collider) != null) return false;
         fliesAlongWall = true;
         return true;
